@@ -1,0 +1,50 @@
+#include "engine/log/Log.h"
+
+#include <execinfo.h>
+
+#include <atomic>
+#include <cstdio>
+#include <cstdlib>
+#include <map>
+#include <mutex>
+
+namespace {
+std::recursive_mutex mutex;  // a hook may log
+std::map<int, Log::Hook> hooks;
+int lastHook = 0;
+std::atomic<int> errors = 0;
+}  // namespace
+
+void Log::Write(Level level, std::string_view text) {
+  if (level == Level::Error) errors++;
+  static constexpr const char* names[] = {"", "warning: ", "error: "};
+  std::lock_guard lock(mutex);
+  std::fprintf(stderr, "%s%.*s\n", names[static_cast<int>(level)], static_cast<int>(text.size()), text.data());
+  if (hooks.empty()) return;
+  std::string stack = level == Level::Error ? Stack() : "";
+  auto present = hooks;
+  for (auto& [number, hook] : present) hook(level, text, stack);
+}
+
+int Log::AddHook(Hook hook) {
+  std::lock_guard lock(mutex);
+  hooks[++lastHook] = std::move(hook);
+  return lastHook;
+}
+
+void Log::RemoveHook(int number) {
+  std::lock_guard lock(mutex);
+  hooks.erase(number);
+}
+
+int Log::ErrorCount() { return errors; }
+
+std::string Log::Stack() {
+  void* frames[32];
+  int count = backtrace(frames, 32);
+  char** lines = backtrace_symbols(frames, count);
+  std::string stack;
+  for (int i = 1; lines && i < count; i++) stack.append(lines[i]).append("\n");
+  std::free(lines);
+  return stack;
+}
