@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <cstdint>
 #include <memory>
 #include <string>
@@ -18,10 +19,11 @@ class Json {
 
   Json() = default;
   Json(std::nullptr_t) {}
-  Json(bool value) : value(value) {}
-  Json(int value) : value(int64_t{value}) {}
-  Json(int64_t value) : value(value) {}
+  Json(std::same_as<bool> auto value) : value(value) {}  // a template, so that no pointer turns into a bool
+  template <std::integral T>
+  requires(!std::same_as<T, bool>) Json(T value) : value(static_cast<int64_t>(value)) {}
   Json(double value) : value(value) {}
+  Json(float value);  // 4.99f becomes 4.99, not 4.98999977…
   Json(const char* text) : value(std::string(text)) {}
   Json(std::string_view text) : value(std::string(text)) {}
   Json(std::string text) : value(std::move(text)) {}
@@ -29,7 +31,7 @@ class Json {
   static Json Object(std::vector<Item> members = {});
 
   // False, with the reason in `error`, for text that is not JSON; `result` then stays as it was.
-  // Comments and trailing commas are for files that people write.
+  // Comments and trailing commas are for files that people write. Of equal keys the last one counts.
   static bool Parse(std::string_view text, Json& result, std::string* error = nullptr, bool comments = false);
   std::string Write(bool indented = false) const;
 
@@ -40,9 +42,10 @@ class Json {
   bool IsArray() const { return GetKind() == Kind::Array; }
   bool IsObject() const { return GetKind() == Kind::Object; }
 
-  // Each gives the fallback where the value is of another kind; numbers convert into one another.
+  // Each gives the fallback where the value is of another kind; numbers convert into one another where that
+  // loses no more than precision: 7.0 reads as the integer 7, but 7.5 does not.
   bool AsBool(bool fallback = false) const;
-  int AsInt(int fallback = 0) const;  // also the fallback when it does not fit
+  int AsInt(int fallback = 0) const;
   int64_t AsInteger(int64_t fallback = 0) const;
   float AsFloat(float fallback = 0) const;
   double AsDouble(double fallback = 0) const;
@@ -52,7 +55,8 @@ class Json {
   size_t Count() const;
   const std::vector<Json>& Items() const;
   const std::vector<Item>& Members() const;
-  const Json& operator[](size_t index) const;          // null past the end
+  const Json& At(size_t index) const;  // null past the end
+  const Json& operator[](std::integral auto index) const { return At(static_cast<size_t>(index)); }
   const Json& operator[](std::string_view key) const;  // null when absent
   const Json& operator[](const char* key) const { return (*this)[std::string_view(key)]; }
   bool Has(std::string_view key) const;         // also true for a member that is null
@@ -63,7 +67,8 @@ class Json {
   bool operator==(const Json& other) const;
 
  private:
-  using Array_ = std::shared_ptr<std::vector<Json>>;
-  using Object_ = std::shared_ptr<std::vector<Item>>;
-  std::variant<std::monostate, bool, int64_t, double, std::string, Array_, Object_> value;
+  struct Table;
+  std::variant<std::monostate, bool, int64_t, double, std::string, std::shared_ptr<std::vector<Json>>,
+               std::shared_ptr<Table>>
+      value;
 };
