@@ -1,0 +1,32 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/values/Geometry.h"
+
+// Pixels in memory: 0xAARRGGBB, the colours multiplied by their alpha, top row first.
+struct Bitmap {
+  int width = 0, height = 0;
+  bool opaque = false;  // promises that every alpha is 255, so that drawing may copy
+  std::vector<uint32_t> pixels;
+
+  Bitmap() = default;
+  Bitmap(int width, int height, uint32_t fill = 0);
+
+  uint32_t* Row(int y) { return pixels.data() + size_t(y) * width; }
+  const uint32_t* Row(int y) const { return pixels.data() + size_t(y) * width; }
+  uint32_t At(int x, int y) const { return Row(y)[x]; }
+  size_t Bytes() const { return pixels.size() * sizeof(uint32_t); }
+
+  // PNG or JPEG. None for anything else, for damaged data and for pictures of more than 4096 pixels a side:
+  // a few downloaded bytes can otherwise ask for gigabytes.
+  static std::optional<Bitmap> Decode(std::string_view bytes);
+  std::string EncodePng() const;
+};
+
+// The pixel that `color` stands for.
+uint32_t Premultiplied(Color color);
