@@ -4,6 +4,7 @@
 #include <cmath>
 #include <limits>
 
+#include "engine/values/Decimal.h"
 #include "engine/values/Strings.h"
 
 // The members in their order, with a hash table over their positions once there are more than a few.
@@ -335,6 +336,15 @@ Json::Json(float number) {
   value = wide;
 }
 
+Json::Json(const Decimal& number) {
+  bool whole = number == number.Truncate() && number.Abs() <= std::numeric_limits<int64_t>::max();
+  if (whole) {
+    value = static_cast<int64_t>(number);
+  } else {
+    value = static_cast<double>(number);
+  }
+}
+
 Json Json::Array(std::vector<Json> items) {
   Json result;
   result.value = std::make_shared<std::vector<Json>>(std::move(items));
@@ -389,6 +399,14 @@ double Json::AsDouble(double fallback) const {
   if (auto integer = std::get_if<int64_t>(&value)) return static_cast<double>(*integer);
   auto fraction = std::get_if<double>(&value);
   return fraction ? *fraction : fallback;
+}
+
+Decimal Json::AsDecimal() const { return AsDecimal(0); }
+
+Decimal Json::AsDecimal(const Decimal& fallback) const {
+  if (auto integer = std::get_if<int64_t>(&value)) return *integer;
+  auto fraction = std::get_if<double>(&value);
+  return fraction && std::abs(*fraction) < 7.9e28 ? Decimal(*fraction) : fallback;
 }
 
 std::string Json::AsText(std::string_view fallback) const {

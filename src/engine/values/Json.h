@@ -24,6 +24,7 @@ class Json {
   requires(!std::same_as<T, bool>) Json(T value) : value(static_cast<int64_t>(value)) {}
   Json(double value) : value(value) {}
   Json(float value);  // 4.99f becomes 4.99, not 4.98999977…
+  Json(const Decimal& value);
   Json(const char* text) : value(std::string(text)) {}
   Json(std::string_view text) : value(std::string(text)) {}
   Json(std::string text) : value(std::move(text)) {}
@@ -49,6 +50,8 @@ class Json {
   int64_t AsInteger(int64_t fallback = 0) const;
   float AsFloat(float fallback = 0) const;
   double AsDouble(double fallback = 0) const;
+  Decimal AsDecimal() const;
+  Decimal AsDecimal(const Decimal& fallback) const;
   std::string AsText(std::string_view fallback = {}) const;
 
   // Arrays and objects; on any other kind they answer as if it were empty.
