@@ -1,0 +1,19 @@
+# Draws one atlas per theme and the backgrounds into resources/pictures and resources/backgrounds of the build folder.
+set(ART ${CMAKE_SOURCE_DIR}/resources/art)
+set(MAKE_PICTURES ${CMAKE_SOURCE_DIR}/tools/pictures/make_pictures.py)
+
+file(GLOB_RECURSE SHARED_PIECES CONFIGURE_DEPENDS ${ART}/pieces/*.svg)
+file(GLOB THEMES CONFIGURE_DEPENDS ${ART}/*/defs.svg)
+foreach(DEFS ${THEMES})
+  cmake_path(GET DEFS PARENT_PATH FOLDER)
+  cmake_path(GET FOLDER FILENAME THEME)
+  file(GLOB_RECURSE OWN_PIECES CONFIGURE_DEPENDS ${FOLDER}/*.svg)
+  set(ATLAS ${CMAKE_BINARY_DIR}/resources/pictures/${THEME})
+  add_custom_command(OUTPUT ${ATLAS}.json ${ATLAS}.png
+    COMMAND /usr/bin/python3 ${MAKE_PICTURES} atlas ${ART} ${THEME} ${CMAKE_BINARY_DIR}/resources/pictures
+    DEPENDS ${MAKE_PICTURES} ${SHARED_PIECES} ${OWN_PIECES}
+    COMMENT "Drawing the pictures of ${THEME}" VERBATIM)
+  list(APPEND PICTURES ${ATLAS}.json)
+endforeach()
+
+add_custom_target(pictures ALL DEPENDS ${PICTURES})

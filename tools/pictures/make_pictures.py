@@ -1,0 +1,158 @@
+#!/usr/bin/python3
+"""Draws the game's pictures: resources/art/README.md tells how the sources are written.
+
+    make_pictures.py atlas ART THEME OUT      draws OUT/THEME.png and lists its pictures in OUT/THEME.json
+"""
+
+import json
+import re
+import subprocess
+import sys
+import xml.etree.ElementTree as ElementTree
+from pathlib import Path
+
+SVG = "{http://www.w3.org/2000/svg}"
+SCALE = 1  # atlas pixels per design unit; a 1080 pixel wide screen shows the pictures dot by dot
+GAP = 2  # keeps smooth scaling from mixing a picture with its neighbour
+LARGEST = 2048  # the widest texture that every phone takes
+REFERENCE = re.compile(r"url\(#([^)]+)\)|^#([\w-]+)$")
+
+
+def Fail(message):
+    sys.exit(f"pictures: {message}")
+
+
+class Picture:
+    """One piece of the atlas: its drawing, its own rectangle and the margin that its shadow or glow spills into."""
+
+    def __init__(self, name, root):
+        def Sides(key):
+            return [int(n) for n in root.attrib.pop(key, "0 0 0 0").split()]
+
+        self.name = name
+        self.root = root
+        try:
+            self.margin = Sides("data-margin")
+            self.slice = Sides("data-slice")
+            left, top, right, bottom = self.margin
+            self.width = int(root.get("width")) + left + right
+            self.height = int(root.get("height")) + top + bottom
+        except (TypeError, ValueError):
+            Fail(f"{name} needs a whole width and height, and four whole numbers for data-margin and data-slice")
+        self.x = self.y = 0
+        self.OwnIds()
+
+    def OwnIds(self):
+        """Gives the ids defined in this file the picture's name in front, so that no two files clash."""
+        own = {e.get("id") for e in self.root.iter() if e.get("id")}
+        for element in self.root.iter():
+            for key, value in element.attrib.items():
+                if key == "id":
+                    element.set(key, f"{self.name}/{value}")
+                elif key.endswith("href") and value[1:] in own:
+                    element.set(key, f"#{self.name}/{value[1:]}")
+                else:
+                    element.set(key, re.sub(r"url\(#([^)]+)\)",
+                                            lambda m: f"url(#{self.name}/{m[1]})" if m[1] in own else m[0], value))
+
+    def Drawing(self):
+        left, top, _, _ = self.margin
+        frame = ElementTree.Element(SVG + "svg", {
+            "x": str(self.x), "y": str(self.y), "width": str(self.width * SCALE), "height": str(self.height * SCALE),
+            "viewBox": f"{-left} {-top} {self.width} {self.height}"})
+        if self.root.get("fill") == "#fff":
+            # A white picture is there to be tinted. Its clear pixels would be black, and smooth scaling would mix
+            # that into the edge; at an opacity of one step in 255 they stay white and unseen.
+            ElementTree.SubElement(frame, SVG + "rect", {"width": "100%", "height": "100%", "opacity": ".004"})
+            frame.set("fill", "#fff")
+        self.root.set("overflow", "visible")
+        frame.append(self.root)
+        return frame
+
+    def Entry(self):
+        return {"at": [self.x, self.y], "size": [self.width * SCALE, self.height * SCALE],
+                "slice": self.slice, "margin": self.margin}
+
+
+def Parse(text, path):
+    try:
+        return ElementTree.fromstring(text)
+    except ElementTree.ParseError as error:
+        Fail(f"{path}: {error}")
+
+
+def ReadPictures(art, theme):
+    """What all themes share, replaced and widened by the theme's own folder."""
+    sources = {}
+    for folder in (art / "pieces", art / theme):
+        sources |= {path.relative_to(folder).with_suffix("").as_posix(): path for path in sorted(folder.rglob("*.svg"))}
+    del sources["defs"]
+    pictures = []
+    for name, path in sorted(sources.items()):
+        text = path.read_text(encoding="utf-8")
+        colours = Parse(text, path).get("data-colours", "").split()
+        for colour in colours or [""]:
+            pictures.append(Picture(name.replace("COLOUR", colour), Parse(text.replace("COLOUR", colour), path)))
+    return pictures
+
+
+def CheckReferences(pictures, defs, theme):
+    """rsvg-convert leaves out in silence what it can't find; here that is an error."""
+    known = {e.get("id") for e in defs.iter()}
+    classes = set(re.findall(r"\.([\w-]+)", "".join(e.text or "" for e in defs.iter(SVG + "style"))))
+    for picture in pictures:
+        own = {e.get("id") for e in picture.root.iter()}
+        for element in picture.root.iter():
+            for value in element.attrib.values():
+                for match in REFERENCE.finditer(value):
+                    wanted = match[1] or match[2]
+                    if wanted not in known | own and not re.fullmatch("[0-9a-fA-F]{3,8}", wanted):
+                        Fail(f"{picture.name} uses #{wanted}, which {theme}/defs.svg lacks")
+            for wanted in element.get("class", "").split():
+                if wanted not in classes:
+                    Fail(f"{picture.name} has the class {wanted}, which {theme}/defs.svg lacks")
+
+
+def Place(pictures, width):
+    """Sets each picture as high up as it fits under the outline of those already placed; returns the height used."""
+    outline = [(0, 0, width)]  # x, y and width of each level stretch, from left to right
+    for picture in sorted(pictures, key=lambda p: (-p.height, -p.width, p.name)):
+        w, h = picture.width * SCALE + GAP, picture.height * SCALE + GAP
+        spots = [(max(y for x, y, wide in outline if x < left + w and x + wide > left), left)
+                 for left, _, _ in outline if left + w <= width]
+        if not spots:
+            return None
+        picture.y, picture.x = min(spots)
+        left, right = picture.x, picture.x + w
+        rest = [(x, y, min(x + wide, left) - x) for x, y, wide in outline if x < left]
+        rest += [(max(x, right), y, x + wide - max(x, right)) for x, y, wide in outline if x + wide > right]
+        outline = sorted(rest + [(left, picture.y + h, w)])
+    return max(y for _, y, _ in outline)
+
+
+def MakeAtlas(art, theme, out):
+    defs = Parse((art / theme / "defs.svg").read_text(encoding="utf-8"), art / theme / "defs.svg")
+    pictures = ReadPictures(art, theme)
+    CheckReferences(pictures, defs, theme)
+
+    sizes = [(height, width) for width in range(512, LARGEST + 1, 64) if (height := Place(pictures, width))]
+    height, width = min(sizes, key=lambda s: (s[0] * s[1], s), default=(LARGEST + 1, 0))
+    if height > LARGEST:
+        Fail(f"the pictures of {theme} need more than {LARGEST} x {LARGEST} pixels")
+    Place(pictures, width)
+
+    sheet = ElementTree.Element(SVG + "svg", {"width": str(width), "height": str(height)})
+    sheet.extend(defs)
+    sheet.extend(picture.Drawing() for picture in pictures)
+    out.mkdir(parents=True, exist_ok=True)
+    Draw(ElementTree.tostring(sheet), out / f"{theme}.png")
+    entries = {picture.name: picture.Entry() for picture in pictures}
+    (out / f"{theme}.json").write_text(json.dumps({"scale": SCALE, "pictures": entries}, indent=1), encoding="utf-8")
+
+
+def Draw(svg, target):
+    subprocess.run(["rsvg-convert", "--unlimited", "-o", target], input=svg, check=True)
+
+
+if __name__ == "__main__":
+    MakeAtlas(Path(sys.argv[2]), sys.argv[3], Path(sys.argv[4]))
