@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/values/Random.h"
+
 namespace {
 struct Key {
   float time;
@@ -12,15 +14,16 @@ struct Key {
 Vec3 Snapped(Vec3 v, bool snapping) { return snapping ? Vec3(std::round(v.x), std::round(v.y), std::round(v.z)) : v; }
 
 // Goes from key to key; their times rise from the first to the last one's.
-Way Through(std::vector<Key> keys, Ease ease) {
-  return [keys = std::move(keys), ease](float part) {
+Way Through(std::vector<Key> keys, Ease ease, bool snapping = false) {
+  return [keys = std::move(keys), ease, snapping](float part) {
     float time = part * keys.back().time;
     if (part >= 1) return keys.back().value;
     auto next = std::ranges::upper_bound(keys, time, {}, &Key::time);
     if (next == keys.begin()) return keys.front().value;
     if (next == keys.end()) return keys.back().value;
     auto last = next - 1;
-    return Lerp(last->value, next->value, Eased(ease, (time - last->time) / (next->time - last->time)));
+    float share = Eased(ease, (time - last->time) / (next->time - last->time));
+    return Snapped(Lerp(last->value, next->value, share), snapping);
   };
 }
 
@@ -70,4 +73,22 @@ Way PunchWay::operator()(Vec3 from, float seconds) const {
     keys.push_back({keys.back().time + float(i), from + strength * (side * left)});
   }
   return Through(std::move(keys), Ease::QuadOut);
+}
+
+Way ShakeWay::operator()(Vec3 from, float seconds) const {
+  constexpr float degree = 3.14159265f / 180;
+  Random& chance = Random::Shared();
+  int swings = Swings(vibrato, seconds);
+  std::vector<Key> keys{{0, from}};
+  float angle = chance.Range(0.f, 360.f);
+  for (int i = 1; i < swings; i++) {
+    float miss = chance.Range(-randomness, randomness);
+    angle += 180 + miss;
+    Vec3 side(std::cos(angle * degree), std::sin(angle * degree), std::cos(miss * degree) * (i % 2 ? 1 : -1));
+    float left = fadeOut ? 1 - float(i) / float(swings) : 1;
+    Vec3 offset(strength.x * side.x * left, strength.y * side.y * left, strength.z * side.z * left);
+    keys.push_back({float(i), from + offset});
+  }
+  keys.push_back({float(swings), from});
+  return Through(std::move(keys), Ease::QuadOut, snapping);
 }

@@ -35,3 +35,13 @@ struct PunchWay {
   Way operator()(Vec3 from, float seconds) const;
 };
 
+// Trembles about where it is: across in any direction, and to and fro along the third axis.
+struct ShakeWay {
+  Vec3 strength;
+  float vibrato = 10;     // swings a second
+  float randomness = 90;  // degrees by which a swing may miss the side opposite to the last one
+  bool snapping = false;  // whole units only
+  bool fadeOut = true;
+  static constexpr Ease ease = Ease::Linear;
+  Way operator()(Vec3 from, float seconds) const;
+};

@@ -281,5 +281,19 @@ TEST_F(TweenTest, FollowsWays) {
   EXPECT_NEAR((box->place - Vec3(60, 12)).Length(), 0, 1e-3);
   Run(.2f);
   EXPECT_EQ(box->place, Vec3(60, 10));
+
+  // Trembles within its strength, less and less, and ends in its place.
+  float early = 0, late = 0;
+  int frame = 0;
+  along(ShakeWay{.strength = {8, 8}, .vibrato = 30}, 1).OnStep([&] {
+    float distance = (box->place - Vec3(60, 10)).Length();
+    float& widest = frame++ < 30 ? early : late;
+    widest = std::max(widest, distance);
+  });
+  Run(1);
+  EXPECT_GT(early, 4);
+  EXPECT_LT(early, 8);
+  EXPECT_LT(late, 4.1f);
+  EXPECT_EQ(box->place, Vec3(60, 10));
 }
 }  // namespace
