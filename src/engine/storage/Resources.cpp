@@ -1,0 +1,105 @@
+#include "engine/storage/Resources.h"
+
+#include <map>
+#include <mutex>
+#include <set>
+
+#include "engine/log/Log.h"
+#include "engine/storage/Disk.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+struct Folder {
+  std::map<std::string, std::string, std::less<>> files;  // where they lie, by name with and without extension
+  std::set<std::string> names;                            // without extension
+};
+
+std::mutex mutex;
+std::vector<fs::path> roots;
+std::map<std::string, Folder, std::less<>> folders;  // each is listed at its first use: a start needs few of them
+
+Folder List(const std::string& path) {
+  Folder folder;
+  for (const fs::path& root : roots.empty() ? std::vector<fs::path>{SOURCE_RESOURCES, BUILT_RESOURCES} : roots) {
+    std::error_code error, unreadable;
+    for (fs::directory_iterator at(root / path, error), end; !error && at != end; at.increment(error)) {
+      std::string name = at->path().filename();
+      if (name[0] != '.' && at->is_regular_file(unreadable)) folder.files.emplace(name, at->path());
+    }
+  }
+  std::map<std::string, std::string, std::less<>> bare;
+  for (auto& [name, file] : folder.files) {
+    std::string stem = fs::path(name).stem();
+    folder.names.insert(stem);
+    if (name.ends_with(".json")) bare[stem] = file;
+    bare.emplace(stem, file);
+  }
+  folder.files.merge(bare);
+  return folder;
+}
+
+const Folder& Known(const std::string& path) {
+  auto known = folders.find(path);
+  if (known == folders.end()) known = folders.emplace(path, List(path)).first;
+  return known->second;
+}
+
+// Paths are put together from parts that may be empty or end with a slash.
+std::string Tidy(std::string_view path) {
+  std::string tidy;
+  for (char c : path) {
+    if (c != '/' || (!tidy.empty() && tidy.back() != '/')) tidy += c;
+  }
+  if (tidy.ends_with('/')) tidy.pop_back();
+  return tidy;
+}
+
+// No name begins with a dot, so no path leads out of the roots.
+bool IsInside(std::string_view path) { return !path.starts_with('.') && path.find("/.") == path.npos; }
+}  // namespace
+
+std::string Resources::File(std::string_view path) {
+  std::string tidy = Tidy(path);
+  if (!IsInside(tidy)) return {};
+  size_t slash = tidy.rfind('/');
+  std::lock_guard lock(mutex);
+  auto& files = Known(slash == tidy.npos ? "" : tidy.substr(0, slash)).files;
+  auto found = files.find(tidy.substr(slash + 1));
+  return found == files.end() ? "" : found->second;
+}
+
+bool Resources::Has(std::string_view path) { return !File(path).empty(); }
+
+std::optional<std::string> Resources::Bytes(std::string_view path) {
+  std::string file = File(path);
+  return file.empty() ? std::nullopt : Disk::Read(file);
+}
+
+std::optional<std::string> Resources::Text(std::string_view path) {
+  std::optional<std::string> text = Bytes(path);
+  if (text && text->starts_with("\xEF\xBB\xBF")) text->erase(0, 3);  // some editors begin a file with this mark
+  return text;
+}
+
+Json Resources::Json(std::string_view path) {
+  ::Json json;
+  std::string error;
+  std::optional<std::string> text = Text(path);
+  if (text && !::Json::Parse(*text, json, &error, true)) Log::Error(File(path) + ": " + error);
+  return json;
+}
+
+std::vector<std::string> Resources::List(std::string_view folder) {
+  std::string tidy = Tidy(folder);
+  if (!IsInside(tidy)) return {};
+  std::lock_guard lock(mutex);
+  auto& names = Known(tidy).names;
+  return {names.begin(), names.end()};
+}
+
+void Resources::SetRoots(std::vector<fs::path> searched) {
+  std::lock_guard lock(mutex);
+  roots = std::move(searched);
+  folders.clear();
+}
