@@ -86,7 +86,7 @@ def ReadPictures(art, theme):
     sources = {}
     for folder in (art / "pieces", art / theme):
         sources |= {path.relative_to(folder).with_suffix("").as_posix(): path for path in sorted(folder.rglob("*.svg"))}
-    del sources["defs"]
+    sources.pop("defs")
     pictures = []
     for name, path in sorted(sources.items()):
         text = path.read_text(encoding="utf-8")
@@ -131,14 +131,17 @@ def Place(pictures, width):
 
 
 def MakeAtlas(art, theme, out):
-    defs = Parse((art / theme / "defs.svg").read_text(encoding="utf-8"), art / theme / "defs.svg")
+    defs = ElementTree.Element(SVG + "g")
+    for path in (art / "pieces/defs.svg", art / theme / "defs.svg"):
+        defs.extend(Parse(path.read_text(encoding="utf-8"), path))
     pictures = ReadPictures(art, theme)
     CheckReferences(pictures, defs, theme)
 
-    sizes = [(height, width) for width in range(512, LARGEST + 1, 64) if (height := Place(pictures, width))]
-    height, width = min(sizes, key=lambda s: (s[0] * s[1], s), default=(LARGEST + 1, 0))
-    if height > LARGEST:
+    heights = {width: Place(pictures, width) for width in range(512, LARGEST + 1, 64)}
+    fitting = [(width * height, width, height) for width, height in heights.items() if height and height <= LARGEST]
+    if not fitting:
         Fail(f"the pictures of {theme} need more than {LARGEST} x {LARGEST} pixels")
+    _, width, height = min(fitting)
     Place(pictures, width)
 
     sheet = ElementTree.Element(SVG + "svg", {"width": str(width), "height": str(height)})
