@@ -16,4 +16,12 @@ foreach(DEFS ${THEMES})
   list(APPEND PICTURES ${ATLAS}.json)
 endforeach()
 
-add_custom_target(pictures ALL DEPENDS ${PICTURES})
+file(GLOB BACKGROUND_SOURCES CONFIGURE_DEPENDS ${ART}/backgrounds/*)
+set(BACKGROUNDS ${CMAKE_BINARY_DIR}/resources/backgrounds)
+add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/backgrounds.drawn
+  COMMAND /usr/bin/python3 ${MAKE_PICTURES} backgrounds ${ART} ${BACKGROUNDS}
+  COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/backgrounds.drawn
+  DEPENDS ${MAKE_PICTURES} ${BACKGROUND_SOURCES}
+  COMMENT "Drawing the backgrounds" VERBATIM)
+
+add_custom_target(pictures ALL DEPENDS ${PICTURES} ${CMAKE_BINARY_DIR}/backgrounds.drawn)

@@ -2,6 +2,7 @@
 """Draws the game's pictures: resources/art/README.md tells how the sources are written.
 
     make_pictures.py atlas ART THEME OUT      draws OUT/THEME.png and lists its pictures in OUT/THEME.json
+    make_pictures.py backgrounds ART OUT      draws OUT/NAME.png for every scene and SVG in ART/backgrounds
 """
 
 import json
@@ -153,9 +154,25 @@ def MakeAtlas(art, theme, out):
     (out / f"{theme}.json").write_text(json.dumps({"scale": SCALE, "pictures": entries}, indent=1), encoding="utf-8")
 
 
+def MakeBackgrounds(art, out):
+    sys.dont_write_bytecode = True
+    sys.path.append(str(art / "backgrounds"))
+    import scenery
+
+    out.mkdir(parents=True, exist_ok=True)
+    for name in scenery.SCENES:
+        Draw(scenery.Scene(name).encode(), out / f"{name}.png")
+    for path in (art / "backgrounds").glob("*.svg"):
+        Draw(path.read_bytes(), out / f"{path.stem}.png")
+
+
 def Draw(svg, target):
     subprocess.run(["rsvg-convert", "--unlimited", "-o", target], input=svg, check=True)
 
 
 if __name__ == "__main__":
-    MakeAtlas(Path(sys.argv[2]), sys.argv[3], Path(sys.argv[4]))
+    kind, art, *rest = sys.argv[1:]
+    if kind == "atlas":
+        MakeAtlas(Path(art), rest[0], Path(rest[1]))
+    else:
+        MakeBackgrounds(Path(art), Path(rest[0]))
