@@ -11,7 +11,7 @@ foreach(DEFS ${THEMES})
   set(ATLAS ${CMAKE_BINARY_DIR}/resources/pictures/${THEME})
   add_custom_command(OUTPUT ${ATLAS}.json ${ATLAS}.png
     COMMAND /usr/bin/python3 ${MAKE_PICTURES} atlas ${ART} ${THEME} ${CMAKE_BINARY_DIR}/resources/pictures
-    DEPENDS ${MAKE_PICTURES} ${SHARED_PIECES} ${OWN_PIECES}
+    DEPENDS ${MAKE_PICTURES} ${ART}/defs.svg ${SHARED_PIECES} ${OWN_PIECES}
     COMMENT "Drawing the pictures of ${THEME}" VERBATIM)
   list(APPEND PICTURES ${ATLAS}.json)
 endforeach()

@@ -87,7 +87,7 @@ def ReadPictures(art, theme):
     sources = {}
     for folder in (art / "pieces", art / theme):
         sources |= {path.relative_to(folder).with_suffix("").as_posix(): path for path in sorted(folder.rglob("*.svg"))}
-    sources.pop("defs")
+    del sources["defs"]
     pictures = []
     for name, path in sorted(sources.items()):
         text = path.read_text(encoding="utf-8")
@@ -133,7 +133,7 @@ def Place(pictures, width):
 
 def MakeAtlas(art, theme, out):
     defs = ElementTree.Element(SVG + "g")
-    for path in (art / "pieces/defs.svg", art / theme / "defs.svg"):
+    for path in (art / "defs.svg", art / theme / "defs.svg"):
         defs.extend(Parse(path.read_text(encoding="utf-8"), path))
     pictures = ReadPictures(art, theme)
     CheckReferences(pictures, defs, theme)

@@ -23,8 +23,8 @@ NEON = {
     "lamp": "#a06bff",
 }
 # The lobby is lit by its lamp; a level keeps the sky quiet behind letters and cells.
-LOBBY = {"aurora": .62, "lamp": .8, "lanterns": 13, "cottage": True}
-LEVEL = {"aurora": .42, "lamp": 0, "lanterns": 4, "cottage": False}
+LOBBY = {"aurora": .68, "lamp": .9, "lanterns": 13, "cottage": True}
+LEVEL = {"aurora": .42, "lamp": 0, "lanterns": 0, "cottage": False}
 SCENES = {"lobby": (DUSK, LOBBY), "game": (DUSK, LEVEL), "lobby_neon": (NEON, LOBBY), "game_neon": (NEON, LEVEL)}
 
 
@@ -34,7 +34,7 @@ def Stops(colours):
 
 def Light(name, colour):
     """Light in mist: bright within, without an edge where it ends."""
-    fading = ((r / 10, .7 * math.exp(-5 * (r / 10) ** 1.6) * (1 - r / 10)) for r in range(11))
+    fading = ((r / 10, .7 * math.exp(-3.6 * (r / 10) ** 1.5) * (1 - r / 10)) for r in range(11))
     return f'<radialGradient id="{name}">' + "".join(
         f'<stop offset="{at}" stop-color="{colour}" stop-opacity="{light:.3f}"/>' for at, light in fading) + "</radialGradient>"
 
@@ -81,7 +81,7 @@ def Aurora(look, strength, chance):
 def Ridge(n, x):
     """How high hill n stands at x, from the farthest (0) to the nearest (3)."""
     t = x / WIDTH
-    base = (1800, 1880, 1985, 2130)[n]
+    base = (1800, 1890, 2020, 2160)[n]
     return base - (62, 58, 66, 46)[n] * math.sin((3.3, 4.6, 3.6, 4.2)[n] * t + (.6, 3.4, 5.6, 1.9)[n]) - 16 * math.sin(9 * t + n * 2)
 
 
