@@ -7,6 +7,8 @@
 
 #include "engine/values/Geometry.h"
 
+struct TextGlyphs;
+
 enum class Align { Start, Center, End };  // left, middle, right; top, middle, bottom
 
 struct TextStyle {
@@ -47,8 +49,8 @@ class TextLayout {
   Rect Caret(int character) const;
   int CaretAt(Vec2 point) const;
 
-  struct Glyphs;
-  std::shared_ptr<const Glyphs> GetGlyphs() const;
+  // For the painter.
+  std::shared_ptr<const TextGlyphs> Glyphs() const;
 
  private:
   struct Impl;

@@ -1,0 +1,88 @@
+#include "engine/drawing/Pictures.h"
+
+#include <set>
+
+#include "engine/log/Log.h"
+#include "engine/storage/Resources.h"
+
+namespace {
+constexpr std::string_view DefaultTheme = "Skeuomorphic";
+
+using Atlas = std::map<std::string, Picture, std::less<>>;
+
+std::string theme(DefaultTheme);
+std::map<std::string, Atlas, std::less<>> atlases;  // by theme
+std::map<std::string, std::weak_ptr<const Bitmap>, std::less<>> backgrounds;
+
+std::shared_ptr<const Bitmap> Read(const std::string& path) {
+  std::optional<std::string> bytes = Resources::Bytes(path);
+  if (!bytes) return nullptr;
+  std::optional<Bitmap> bitmap = Bitmap::Decode(*bytes);
+  if (!bitmap) Log::Error("The picture " + path + " cannot be read");
+  return bitmap ? std::make_shared<const Bitmap>(std::move(*bitmap)) : nullptr;
+}
+
+Borders ReadBorders(const Json& sides) {
+  return {sides[size_t(0)].AsFloat(), sides[1].AsFloat(), sides[2].AsFloat(), sides[3].AsFloat()};
+}
+
+const Atlas& FindAtlas(std::string_view theme) {
+  auto known = atlases.find(theme);
+  if (known != atlases.end()) return known->second;
+  Atlas& atlas = atlases[std::string(theme)];
+  std::string path = "pictures/" + std::string(theme);
+  std::shared_ptr<const Bitmap> bitmap = Read(path + ".png");
+  if (!bitmap) return atlas;
+  Json list = Resources::Json(path + ".json");
+  for (auto& [name, entry] : list["pictures"].Members()) {
+    Picture picture(bitmap, std::max(0.01f, list["scale"].AsFloat(1)));
+    picture.x = entry["at"][size_t(0)].AsInt();
+    picture.y = entry["at"][1].AsInt();
+    picture.width = entry["size"][size_t(0)].AsInt();
+    picture.height = entry["size"][1].AsInt();
+    picture.slice = ReadBorders(entry["slice"]);
+    picture.margin = ReadBorders(entry["margin"]);
+    bool inside = picture.x >= 0 && picture.y >= 0 && picture.width > 0 && picture.height > 0 &&
+                  picture.x + picture.width <= bitmap->width && picture.y + picture.height <= bitmap->height;
+    if (inside)
+      atlas.emplace(name, picture);
+    else
+      Log::Error("The picture " + name + " lies outside of " + path);
+  }
+  return atlas;
+}
+
+Picture FindBackground(std::string_view name) {
+  auto known = backgrounds.find(name);
+  if (known != backgrounds.end())
+    if (auto bitmap = known->second.lock()) return Picture(bitmap);
+  std::shared_ptr<const Bitmap> bitmap = Read("backgrounds/" + std::string(name) + ".png");
+  if (!bitmap) return {};
+  backgrounds[std::string(name)] = bitmap;
+  return Picture(bitmap);
+}
+}  // namespace
+
+void Pictures::SetTheme(std::string_view name) {
+  theme = name.empty() ? DefaultTheme : name;
+  std::erase_if(atlases, [](auto& atlas) { return atlas.first != theme && atlas.first != DefaultTheme; });
+}
+
+bool Pictures::Has(std::string_view name) {
+  return FindAtlas(theme).contains(name) || FindAtlas(DefaultTheme).contains(name) ||
+         Resources::Has("backgrounds/" + std::string(name) + ".png");
+}
+
+Picture Pictures::Find(std::string_view name) {
+  for (std::string_view place : {std::string_view(theme), DefaultTheme}) {
+    const Atlas& atlas = FindAtlas(place);
+    if (auto found = atlas.find(name); found != atlas.end()) return found->second;
+  }
+  if (Picture background = FindBackground(name)) return background;
+  static std::set<std::string, std::less<>> missing;
+  if (!missing.contains(name)) {
+    missing.emplace(name);
+    Log::Warning("There is no picture " + std::string(name));
+  }
+  return {};
+}

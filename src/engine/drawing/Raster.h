@@ -1,0 +1,43 @@
+#pragma once
+
+#include <SDL.h>
+
+#include <span>
+
+#include "engine/drawing/Bitmap.h"
+
+// The loops that put pixels into a bitmap. `clip` and `area` lie within the target; colours and tints are premultiplied
+// pixels, and a tint of `Untinted` leaves a picture as it is.
+namespace Raster {
+constexpr uint32_t Untinted = 0xffffffff;
+
+// How much of each pixel is covered, 0 to 255: a sign of a text, for example.
+struct Mask {
+  int width = 0, height = 0;
+  std::vector<uint8_t> cover;
+};
+
+struct Corner {
+  Vec2 position;
+  Color color;   // premultiplied
+  Vec2 texture;  // in pixels of the region
+};
+
+// A pixel at a part of its strength, 0 to 255.
+uint32_t Scale(uint32_t pixel, uint32_t part);
+
+void Fill(Bitmap& target, const SDL_Rect& area, uint32_t color);
+// One pixel of the region to one of the target; the region's upper left corner comes to `at`.
+void Blit(Bitmap& target, const SDL_Rect& clip, const Bitmap& source, const SDL_Rect& region, SDL_Point at,
+          uint32_t tint = Untinted);
+void BlitMask(Bitmap& target, const SDL_Rect& clip, const Mask& mask, SDL_Point at, uint32_t color);
+// Turned, scaled or skewed: `matrix` leads from the region's pixels to the target's. The outer edge comes out smooth.
+void BlitTurned(Bitmap& target, const SDL_Rect& clip, const Bitmap& source, const SDL_Rect& region,
+                const Matrix& matrix, uint32_t tint = Untinted);
+// Beyond its region the source repeats. Without a source the colours alone count.
+void DrawTriangle(Bitmap& target, const SDL_Rect& clip, const Corner (&corners)[3], const Bitmap* source,
+                  const SDL_Rect& region);
+// `colors` run evenly from the line's start to its end.
+void DrawLine(Bitmap& target, const SDL_Rect& clip, std::span<const Vec2> points, float width,
+              std::span<const uint32_t> colors);
+}  // namespace Raster

@@ -1,0 +1,183 @@
+#include "engine/drawing/Screen.h"
+
+#include <filesystem>
+#include <fstream>
+#include <thread>
+
+#include "engine/log/Log.h"
+
+namespace {
+constexpr int LargestWidth = 1080;
+using Clock = std::chrono::steady_clock;
+
+Bitmap pixels;
+std::unique_ptr<Painter> painter;
+SDL_Window* window = nullptr;
+// With a graphics card it scales the finished picture up; without one the window's own memory is quicker.
+SDL_Renderer* renderer = nullptr;
+SDL_Texture* texture = nullptr;
+bool stale = true;  // the window has lost its picture, or never had it
+Clock::time_point nextFrame;
+
+bool HasGraphicsCard() {
+#ifdef __linux__
+  return std::filesystem::exists("/dev/dri");
+#else
+  return true;
+#endif
+}
+
+void SetSize(int width, int height) {
+  width = std::max(1, width);
+  height = std::max(1, height);
+  if (width > LargestWidth) {
+    height = std::max(1, int(std::lround(double(height) * LargestWidth / width)));
+    width = LargestWidth;
+  }
+  if (pixels.width == width && pixels.height == height) return;
+  pixels = Bitmap(width, height, 0xff000000);
+  stale = true;
+  if (texture) SDL_DestroyTexture(texture);
+  texture = nullptr;
+}
+
+void FollowWindow() {
+  int width = 0, height = 0;
+  SDL_GetWindowSizeInPixels(window, &width, &height);
+  SetSize(width, height);
+  stale = true;
+}
+
+// Events are read elsewhere; this only notes when the window has another size or has lost its picture.
+int OnEvent(void*, SDL_Event* event) {
+  bool reset = event->type == SDL_RENDER_TARGETS_RESET || event->type == SDL_RENDER_DEVICE_RESET;
+  if (!reset && event->type != SDL_WINDOWEVENT) return 0;
+  stale |= reset || event->window.event == SDL_WINDOWEVENT_EXPOSED || event->window.event == SDL_WINDOWEVENT_RESTORED;
+  if (event->type == SDL_WINDOWEVENT && event->window.event == SDL_WINDOWEVENT_SIZE_CHANGED) FollowWindow();
+  return 0;
+}
+
+void PresentWithCard(const std::vector<SDL_Rect>& parts) {
+  if (!texture) {
+    texture =
+        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STREAMING, pixels.width, pixels.height);
+    SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
+  }
+  for (const SDL_Rect& part : parts)
+    SDL_UpdateTexture(texture, &part, pixels.Row(part.y) + part.x, pixels.width * int(sizeof(uint32_t)));
+  SDL_RenderCopy(renderer, texture, nullptr, nullptr);
+  SDL_RenderPresent(renderer);
+}
+
+void PresentInMemory(std::vector<SDL_Rect> parts) {
+  SDL_Surface* surface = SDL_GetWindowSurface(window);
+  SDL_Surface* picture = SDL_CreateRGBSurfaceWithFormatFrom(pixels.pixels.data(), pixels.width, pixels.height, 32,
+                                                            pixels.width * 4, SDL_PIXELFORMAT_RGB888);
+  if (surface && surface->w == pixels.width && surface->h == pixels.height) {
+    for (SDL_Rect& part : parts) SDL_BlitSurface(picture, &part, surface, &part);
+    SDL_UpdateWindowSurfaceRects(window, parts.data(), int(parts.size()));
+  } else if (surface) {
+    SDL_Rect from{0, 0, pixels.width, pixels.height}, to{0, 0, surface->w, surface->h};
+    if (SDL_SoftStretchLinear(picture, &from, surface, &to) != 0) SDL_BlitScaled(picture, nullptr, surface, nullptr);
+    SDL_UpdateWindowSurface(window);
+  }
+  SDL_FreeSurface(picture);
+}
+}  // namespace
+
+bool Screen::Open(const Options& options) {
+  Close();
+  if (options.window) {
+    bool card = HasGraphicsCard();
+    // Otherwise SDL shows the window's memory through emulated OpenGL, at sixteen times the cost.
+    if (!card) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0)
+      window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
+                                options.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!window) {
+      Log::Error(std::string("No window can be opened: ") + SDL_GetError());
+      return false;
+    }
+    if (card) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED);
+    SDL_AddEventWatch(OnEvent, nullptr);
+  }
+  painter = std::make_unique<Painter>();
+  if (window)
+    FollowWindow();
+  else
+    SetSize(options.width, options.height);
+  return true;
+}
+
+void Screen::Close() {
+  if (texture) SDL_DestroyTexture(texture);
+  if (renderer) SDL_DestroyRenderer(renderer);
+  if (window) {
+    SDL_DelEventWatch(OnEvent, nullptr);
+    SDL_DestroyWindow(window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  }
+  texture = nullptr;
+  renderer = nullptr;
+  window = nullptr;
+  painter = nullptr;
+  pixels = {};
+}
+
+int Screen::Width() { return pixels.width; }
+int Screen::Height() { return pixels.height; }
+
+void Screen::Resize(int width, int height) {
+  if (window)
+    SDL_SetWindowSize(window, width, height);
+  else
+    SetSize(width, height);
+}
+
+Vec2 Screen::FromWindow(Vec2 point) {
+  int width = pixels.width, height = pixels.height;
+  if (window) SDL_GetWindowSize(window, &width, &height);
+  return {point.x * pixels.width / std::max(1, width), point.y * pixels.height / std::max(1, height)};
+}
+
+float Screen::Density() {
+  constexpr float Usual = 160;
+  float density = 0;
+  int width = 0, height = 0;
+  if (!window || SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(window), &density, nullptr, nullptr) != 0) return Usual;
+  SDL_GetWindowSizeInPixels(window, &width, &height);
+  return density > 0 && width > 0 ? density * pixels.width / width : Usual;
+}
+
+Painter& Screen::GetPainter() { return *painter; }
+
+bool Screen::Show() {
+  std::vector<SDL_Rect> parts = painter->Draw(pixels);
+  if (std::exchange(stale, false)) parts = {{0, 0, pixels.width, pixels.height}};
+  if (parts.empty()) return false;
+  if (renderer)
+    PresentWithCard(parts);
+  else if (window)
+    PresentInMemory(parts);
+  return true;
+}
+
+void Screen::WaitForFrame() {
+  constexpr auto Frame = std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(1 / 60.0));
+  std::this_thread::sleep_until(nextFrame);
+  // A late frame does not make the ones after it hurry.
+  nextFrame = std::max(nextFrame + Frame, Clock::now());
+}
+
+const Bitmap& Screen::Pixels() { return pixels; }
+Picture Screen::Capture() { return Picture(pixels); }
+
+bool Screen::Save(const std::string& path) {
+  std::string bytes = pixels.EncodePng();
+  std::ofstream file(path, std::ios::binary);
+  file.write(bytes.data(), std::streamsize(bytes.size()));
+  file.close();
+  if (!bytes.empty() && file) return true;
+  Log::Error("The picture cannot be saved as " + path);
+  return false;
+}
