@@ -414,6 +414,22 @@ std::string Json::AsText(std::string_view fallback) const {
   return text ? *text : std::string(fallback);
 }
 
+std::string Json::ToText() const {
+  char text[32];
+  switch (GetKind()) {
+    case Kind::Null:
+      return "";
+    case Kind::Bool:
+      return AsBool() ? "True" : "False";
+    case Kind::Fraction:  // 15 digits hide what binary fractions add: 0.1 + 0.2 is 0.3
+      return {text, std::to_chars(text, std::end(text), AsDouble(), std::chars_format::general, 15).ptr};
+    case Kind::Text:
+      return AsText();
+    default:
+      return Write();
+  }
+}
+
 size_t Json::Count() const { return IsArray() ? Items().size() : Members().size(); }
 
 const std::vector<Json>& Json::Items() const {

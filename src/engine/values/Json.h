@@ -53,6 +53,8 @@ class Json {
   Decimal AsDecimal() const;
   Decimal AsDecimal(const Decimal& fallback) const;
   std::string AsText(std::string_view fallback = {}) const;
+  // Any value as text, the same on every device: itself, 7, 0.5, True. Lists and objects give their JSON, null "".
+  std::string ToText() const;
 
   // Arrays and objects; on any other kind they answer as if it were empty.
   size_t Count() const;
