@@ -1,0 +1,181 @@
+#pragma once
+
+#include <concepts>
+#include <map>
+#include <optional>
+#include <string>
+#include <type_traits>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/objects/Callback.h"
+#include "engine/values/Geometry.h"
+#include "engine/values/Json.h"
+
+class Component;
+class SceneObject;
+
+// Where a template's references are looked up: from the object that is being filled in, outwards.
+struct Links {
+  SceneObject* from = nullptr;
+};
+
+// Originals and their copies, to turn references inside a copied tree towards the copies.
+using Copies = std::unordered_map<const Tracked*, Tracked*>;
+
+// How a value of one type is read from a template or record, written to JSON, and turned after its owner was copied.
+// Enumerations, plain records with a member table, lists and maps work by themselves; a new kind of value
+// specialises this.
+template <class T>
+struct Field;
+
+namespace FieldDetail {
+Tracked* FindObject(const Links& links, const std::string& path);
+void* FindComponent(const Links& links, const std::string& path, void* (*cast)(Component*));
+Action FindAction(const Links& links, const Json& value);
+}  // namespace FieldDetail
+
+template <class T>
+requires(std::integral<T> && !std::same_as<T, bool>) struct Field<T> {
+  static void Read(const Json& value, T& field, const Links&) {
+    int64_t number = value.AsInteger(static_cast<int64_t>(field));
+    if (std::in_range<T>(number)) field = static_cast<T>(number);
+  }
+  static Json Write(const T& field) { return static_cast<int64_t>(field); }
+  static void Relink(T&, const Copies&) {}
+};
+
+template <std::floating_point T>
+struct Field<T> {
+  static void Read(const Json& value, T& field, const Links&) { field = static_cast<T>(value.AsDouble(field)); }
+  static Json Write(const T& field) { return static_cast<double>(field); }
+  static void Relink(T&, const Copies&) {}
+};
+
+template <>
+struct Field<bool> {
+  static void Read(const Json& value, bool& field, const Links&) { field = value.AsBool(field); }
+  static Json Write(const bool& field) { return field; }
+  static void Relink(bool&, const Copies&) {}
+};
+
+template <>
+struct Field<std::string> {
+  static void Read(const Json& value, std::string& field, const Links&) { field = value.AsText(field); }
+  static Json Write(const std::string& field) { return field; }
+  static void Relink(std::string&, const Copies&) {}
+};
+
+template <>
+struct Field<Json> {
+  static void Read(const Json& value, Json& field, const Links&) { field = value; }
+  static Json Write(const Json& field) { return field; }
+  static void Relink(Json&, const Copies&) {}
+};
+
+template <>
+struct Field<Vec2> {
+  static void Read(const Json& value, Vec2& field, const Links&) {
+    field = {value[size_t{0}].AsFloat(field.x), value[1].AsFloat(field.y)};
+  }
+  static Json Write(const Vec2& field) { return Json::Array({double{field.x}, double{field.y}}); }
+  static void Relink(Vec2&, const Copies&) {}
+};
+
+template <>
+struct Field<Vec3> {
+  static void Read(const Json& value, Vec3& field, const Links&) {
+    field = {value[size_t{0}].AsFloat(field.x), value[1].AsFloat(field.y), value[2].AsFloat(field.z)};
+  }
+  static Json Write(const Vec3& field) { return Json::Array({double{field.x}, double{field.y}, double{field.z}}); }
+  static void Relink(Vec3&, const Copies&) {}
+};
+
+// "#RRGGBB", "#RRGGBBAA" or a name that the theme's palette or the language of colours knows.
+template <>
+struct Field<Color> {
+  static void Read(const Json& value, Color& field, const Links&);
+  static Json Write(const Color& field);
+  static void Relink(Color&, const Copies&) {}
+};
+
+// Written as its number; read from its number or, where `Names(E)` exists beside the enumeration, from its name.
+template <class T>
+requires std::is_enum_v<T>
+struct Field<T> {
+  static void Read(const Json& value, T& field, const Links&) {
+    if constexpr (requires { Names(field); }) {
+      if (value.IsText())
+        for (auto& [name, named] : Names(field))
+          if (name == value.AsText()) field = named;
+    }
+    field = static_cast<T>(value.AsInteger(static_cast<int64_t>(field)));
+  }
+  static Json Write(const T& field) { return static_cast<int64_t>(field); }
+  static void Relink(T&, const Copies&) {}
+};
+
+template <class T>
+struct Field<std::vector<T>> {
+  static void Read(const Json& value, std::vector<T>& field, const Links& links) {
+    field.clear();
+    for (const Json& item : value.Items()) {
+      T element{};
+      Field<T>::Read(item, element, links);
+      field.push_back(std::move(element));
+    }
+  }
+  static Json Write(const std::vector<T>& field) {
+    std::vector<Json> items;
+    for (const T& element : field) items.push_back(Field<T>::Write(element));
+    return Json::Array(std::move(items));
+  }
+  static void Relink(std::vector<T>& field, const Copies& copies) {
+    if constexpr (!std::same_as<T, bool>)
+      for (T& element : field) Field<T>::Relink(element, copies);
+  }
+};
+
+template <class T>
+struct Field<std::map<std::string, T>> {
+  static void Read(const Json& value, std::map<std::string, T>& field, const Links& links) {
+    field.clear();
+    for (auto& [key, item] : value.Members()) Field<T>::Read(item, field[key], links);
+  }
+  static Json Write(const std::map<std::string, T>& field) {
+    std::vector<Json::Item> members;
+    for (auto& [key, element] : field) members.emplace_back(key, Field<T>::Write(element));
+    return Json::Object(std::move(members));
+  }
+  static void Relink(std::map<std::string, T>& field, const Copies& copies) {
+    for (auto& [key, element] : field) Field<T>::Relink(element, copies);
+  }
+};
+
+// In a template a reference is the name (or the end of the name path) of an object near the one that holds it.
+template <class T>
+struct Field<Ref<T>> {
+  static void Read(const Json& value, Ref<T>& field, const Links& links) {
+    std::string path = value.AsText();
+    if (path.empty()) return;
+    if constexpr (std::same_as<T, SceneObject>)
+      field = static_cast<T*>(FieldDetail::FindObject(links, path));
+    else
+      field = static_cast<T*>(FieldDetail::FindComponent(
+          links, path, [](Component* component) -> void* { return dynamic_cast<T*>(component); }));
+  }
+  static Json Write(const Ref<T>&) { return nullptr; }
+  static void Relink(Ref<T>& field, const Copies& copies) {
+    if (auto copy = copies.find(field.get()); copy != copies.end()) field = static_cast<T*>(copy->second);
+  }
+};
+
+// {"on": "PlayButton", "call": "Open", "with": "Lobby"}, or just "Open" for the object itself.
+template <>
+struct Field<Action> {
+  static void Read(const Json& value, Action& field, const Links& links) {
+    field = FieldDetail::FindAction(links, value);
+  }
+  static Json Write(const Action&) { return nullptr; }
+  static void Relink(Action& field, const Copies& copies);
+};
