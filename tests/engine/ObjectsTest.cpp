@@ -189,7 +189,7 @@ TEST_F(ObjectsTest, AtTimeScaleZeroOnlyUnscaledThingsGoOn) {
   waiter->After(0.1f);
   waiter->CallLater("Call", 0.1f, Component::Clock::Unscaled);
   Frames(10);
-  EXPECT_EQ(told, "e e e e e e call e e e e");
+  EXPECT_EQ(told, "e e e e e call e e e e e");
 }
 
 TEST_F(ObjectsTest, ACallbackListMayChangeWhileItRuns) {

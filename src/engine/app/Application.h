@@ -6,7 +6,7 @@
 // without the keyboard has only lost the focus.
 class Application {
  public:
-  static CallbackList<bool> paused;   // true on pause, false on resume
+  static CallbackList<bool> paused;  // true on pause, false on resume
   static CallbackList<bool> focused;
   static CallbackList<> quitting;
 

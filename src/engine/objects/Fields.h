@@ -9,6 +9,8 @@
 #include <vector>
 
 #include "engine/objects/Callback.h"
+#include "engine/values/DateTime.h"
+#include "engine/values/Decimal.h"
 #include "engine/values/Geometry.h"
 #include "engine/values/Json.h"
 
@@ -97,6 +99,20 @@ struct Field<Color> {
   static void Read(const Json& value, Color& field, const Links&);
   static Json Write(const Color& field);
   static void Relink(Color&, const Copies&) {}
+};
+
+template <>
+struct Field<Decimal> {
+  static void Read(const Json& value, Decimal& field, const Links&) { field = value.AsDecimal(field); }
+  static Json Write(const Decimal& field) { return field.ToText(); }
+  static void Relink(Decimal&, const Copies&) {}
+};
+
+template <>
+struct Field<DateTime> {
+  static void Read(const Json& value, DateTime& field, const Links&) { DateTime::Parse(value.AsText(), field); }
+  static Json Write(const DateTime& field) { return field.ToText(); }
+  static void Relink(DateTime&, const Copies&) {}
 };
 
 // Written as its number; read from its number or, where `Names(E)` exists beside the enumeration, from its name.
