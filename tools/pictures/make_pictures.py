@@ -28,7 +28,8 @@ class Picture:
 
     def __init__(self, name, root):
         def Sides(key):
-            return [int(n) for n in root.attrib.pop(key, "0 0 0 0").split()]
+            left, top, right, bottom = (int(n) for n in root.attrib.pop(key, "0 0 0 0").split())
+            return [left, top, right, bottom]
 
         self.name = name
         self.root = root
@@ -61,11 +62,6 @@ class Picture:
         frame = ElementTree.Element(SVG + "svg", {
             "x": str(self.x), "y": str(self.y), "width": str(self.width * SCALE), "height": str(self.height * SCALE),
             "viewBox": f"{-left} {-top} {self.width} {self.height}"})
-        if self.root.get("fill") == "#fff":
-            # A white picture is there to be tinted. Its clear pixels would be black, and smooth scaling would mix
-            # that into the edge; at an opacity of one step in 255 they stay white and unseen.
-            ElementTree.SubElement(frame, SVG + "rect", {"width": "100%", "height": "100%", "opacity": ".004"})
-            frame.set("fill", "#fff")
         self.root.set("overflow", "visible")
         frame.append(self.root)
         return frame
@@ -77,9 +73,12 @@ class Picture:
 
 def Parse(text, path):
     try:
-        return ElementTree.fromstring(text)
+        root = ElementTree.fromstring(text)
     except ElementTree.ParseError as error:
         Fail(f"{path}: {error}")
+    if root.tag != SVG + "svg":
+        Fail(f'{path} must begin with <svg xmlns="{SVG[1:-1]}">')
+    return root
 
 
 def ReadPictures(art, theme):
