@@ -83,10 +83,12 @@ ReadyPicture Make(const Picture& picture, Vec2 size, int width, int height, bool
                  sliced ? slice2 * scale : 0, margin2 * scale};
   };
   const Borders &margin = picture.margin, &slice = picture.slice;
+  // A piece smaller than its corners shrinks as a whole, so that round ends stay round.
+  float fit = std::min({1.0f, size.x / (slice.left + slice.right), size.y / (slice.top + slice.bottom)});
   Axis across = Measure(parts(margin.left, slice.left, slice.right, margin.right, picture.width), width, sliced,
-                        width / size.x / picture.scale);
+                        width / size.x / picture.scale * fit);
   Axis down = Measure(parts(margin.top, slice.top, slice.bottom, margin.bottom, picture.height), height, sliced,
-                      height / size.y / picture.scale);
+                      height / size.y / picture.scale * fit);
   Bitmap bitmap =
       Resample(*picture.bitmap, {picture.x, picture.y, picture.width, picture.height}, across.shares, down.shares);
   SDL_Rect inner{across.before, down.before, width, height};

@@ -50,6 +50,13 @@ TEST_F(PainterTest, NineSlicesKeepTheirCornersAndTheMarginLiesOutside) {
     EXPECT_EQ(At(expected.x, expected.y), expected.color) << expected.x << ", " << expected.y;
 }
 
+TEST_F(PainterTest, CornersThatDoNotFitShrinkInBothDirections) {
+  painter.DrawPicture(matrix, {10, 20, 60, 4}, Slices());
+  painter.Draw(screen);
+  EXPECT_EQ(At(10, 23), Red);
+  EXPECT_EQ(At(13, 23), White);
+}
+
 TEST_F(PainterTest, ColoursMultiplyAndAlphaLetsTheGroundThrough) {
   painter.DrawRect(matrix, {0, 0, 100, 100}, BlueColor);
   painter.DrawPicture(matrix, {0, 0, 50, 50}, Picture(Bitmap(50, 50, White)), {1, 0, 0, 0.5f});
