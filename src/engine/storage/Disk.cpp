@@ -15,7 +15,11 @@ namespace {
 // An open file that writes until something fails.
 class Output {
  public:
-  Output(const fs::path& path, int flags, int mode = 0644) : file(open(path.c_str(), flags | O_CLOEXEC, mode)) {}
+  Output(const fs::path& path, int flags, int mode = 0644) {
+    std::error_code error;
+    fs::create_directories(path.parent_path(), error);
+    file = open(path.c_str(), flags | O_CLOEXEC, mode);
+  }
   ~Output() {
     if (file >= 0) close(file);
   }
