@@ -49,7 +49,7 @@ show_build() {
   local line told=
   while IFS= read -r line; do
     case $line in
-      'ninja: '* | *'] Re-checking globbed directories...') ;;
+      'ninja: '* | '-- '* | *'] Re-checking globbed directories...') ;;
       '[build '*)
         if [ -t 2 ]; then
           printf '\rBuilding %s' "${line:7:4}" >&2
