@@ -1,1 +1,36 @@
-int main() { return 0; }
+#include <cstdio>
+
+#include "engine/app/Application.h"
+#include "engine/app/Loop.h"
+#include "engine/app/Options.h"
+#include "engine/storage/Resources.h"
+#include "script/Player.h"
+#include "script/Runner.h"
+
+namespace {
+// Where no window can be opened, the game shows what it can do by playing a little on its own.
+int PlayOffScreen() {
+  Options& options = Options::current;
+  if (options.pictures.empty()) options.pictures = std::filesystem::absolute("pictures");
+  std::printf("There is no display, so the game plays off-screen and leaves pictures in %s\n",
+              options.pictures.c_str());
+  options.script = Resources::File("scripts/off-screen");
+  options.data.clear();
+  return Script::Run();
+}
+}  // namespace
+
+int main(int count, char** arguments) {
+  Options::current = Options::Parse(count, arguments);
+  if (!Options::current.script.empty()) return Script::Run();
+  bool scripted = Options::current.commands >= 0;
+  if (!Loop::Open(!scripted)) return PlayOffScreen();
+  if (scripted) {
+    Script::Play();
+  } else {
+    Loop::Begin();
+    Loop::Run();
+  }
+  Loop::Close();
+  return Application::ExitCode();
+}

@@ -18,6 +18,7 @@ class KeyValues {
   static int GetInt(std::string_view key, int fallback = 0) { return Get(key).AsInt(fallback); }
   static float GetFloat(std::string_view key, float fallback = 0) { return Get(key).AsFloat(fallback); }
   static std::string GetText(std::string_view key, std::string_view fallback = {}) { return Get(key).AsText(fallback); }
+  static std::string Show(std::string_view key) { return Get(key).ToText(); }  // any kind, for people to read
 
   static void SetInt(std::string_view key, int value) { Set(key, value); }
   static void SetFloat(std::string_view key, float value) { Set(key, value); }

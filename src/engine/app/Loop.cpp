@@ -1,0 +1,40 @@
+#include "engine/app/Loop.h"
+
+#include <SDL.h>
+
+#include "engine/app/Application.h"
+#include "engine/app/Frame.h"
+#include "engine/app/Options.h"
+#include "engine/drawing/Screen.h"
+#include "engine/objects/Scene.h"
+#include "engine/storage/Store.h"
+#include "engine/values/Culture.h"
+#include "engine/values/Random.h"
+
+bool Loop::Open(bool window) {
+  const Options& options = Options::current;
+  if (!Screen::Open({.width = options.width, .height = options.height, .window = window})) return false;
+  if (options.seed) Random::SetSeed(*options.seed);
+  Store::Open(options.data);
+  return true;
+}
+
+void Loop::Begin() { Scenes::Load("Bootstrap"); }
+
+void Loop::Run() {
+  uint64_t last = SDL_GetPerformanceCounter();
+  while (!Application::IsQuitting()) {
+    uint64_t now = SDL_GetPerformanceCounter();
+    Frame::Run(static_cast<float>(now - last) / static_cast<float>(SDL_GetPerformanceFrequency()));
+    last = now;
+    Screen::WaitForFrame();
+  }
+}
+
+void Loop::Close() {
+  Application::Quit();
+  Frame::End();
+  Store::Settle();
+  Store::Close();
+  Screen::Close();
+}

@@ -1,0 +1,73 @@
+#include "engine/app/Options.h"
+
+#include <cstdio>
+#include <cstdlib>
+#include <functional>
+#include <map>
+
+#include "engine/values/Strings.h"
+
+Options Options::current;
+
+namespace {
+constexpr const char* help = R"(usage: play [OPTION VALUE]...
+  --title NAME       a title other than the main one
+  --data DIR         the folder of the player's data
+  --size 540x960     the window's size
+  --language es      the device's language
+  --seed N           makes chance repeat itself
+  --script FILE      plays the lines of a file, without a window
+  --pictures DIR     where a script's pictures go
+)";
+
+[[noreturn]] void Refuse(const std::string& complaint) {
+  std::fprintf(stderr, "%s\n%s", complaint.c_str(), help);
+  std::exit(2);
+}
+
+std::filesystem::path HomeFolder() {
+  if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data) return std::filesystem::path(data) / "quillora";
+  const char* home = std::getenv("HOME");
+  return std::filesystem::path(home && *home ? home : "/tmp") / ".local/share/quillora";
+}
+}  // namespace
+
+Options Options::Parse(int count, char** arguments) {
+  Options options;
+  auto number = [](const std::string& name, const std::string& text, auto from) {
+    if (!Strings::Parse(text, from) || from < 0) Refuse(name + " wants a number, not \"" + text + "\"");
+    return from;
+  };
+  const std::map<std::string, std::function<void(const std::string&)>> known = {
+      {"--title", [&](auto& value) { options.title = value; }},
+      {"--language", [&](auto& value) { options.language = value; }},
+      {"--data", [&](auto& value) { options.data = std::filesystem::absolute(value); }},
+      {"--pictures", [&](auto& value) { options.pictures = std::filesystem::absolute(value); }},
+      {"--script", [&](auto& value) { options.script = value; }},
+      {"--seed", [&](auto& value) { options.seed = number("--seed", value, int64_t{}); }},
+      {"--commands", [&](auto& value) { options.commands = number("--commands", value, 0); }},
+      {"--clock", [&](auto& value) { options.clock = number("--clock", value, int64_t{}); }},
+      {"--size",
+       [&](auto& value) {
+         auto sides = Strings::Split(value, "x");
+         if (sides.size() != 2) Refuse("--size wants WIDTHxHEIGHT, not \"" + value + "\"");
+         options.width = number("--size", sides[0], 0);
+         options.height = number("--size", sides[1], 0);
+         if (options.width < 100 || options.height < 100 || options.width > 4096 || options.height > 4096)
+           Refuse("--size is from 100x100 to 4096x4096");
+       }},
+  };
+  for (int i = 1; i < count; i++) {
+    std::string name = arguments[i];
+    if (name == "--help") {
+      std::fputs(help, stdout);
+      std::exit(0);
+    }
+    auto option = known.find(name);
+    if (option == known.end()) Refuse("there is no option " + name);
+    if (++i == count) Refuse(name + " wants a value");
+    option->second(arguments[i]);
+  }
+  if (options.data.empty() && options.script.empty()) options.data = HomeFolder();
+  return options;
+}

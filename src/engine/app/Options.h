@@ -1,0 +1,24 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <optional>
+#include <string>
+
+// What the command line asked for.
+struct Options {
+  std::string title;               // empty: the one that the resources name
+  std::string language;            // empty: the device's
+  std::filesystem::path data;      // the player's folder
+  std::filesystem::path pictures;  // where saved pictures go
+  std::filesystem::path script;
+  int width = 540, height = 960;
+  std::optional<uint64_t> seed;
+  int commands = -1;  // a script's player talks to this file descriptor
+  int64_t clock = 0;  // where that script's clock stands, as DateTime::ToCode gives it
+
+  static Options current;
+
+  // Ends the program with one clear line where the arguments make no sense.
+  static Options Parse(int count, char** arguments);
+};

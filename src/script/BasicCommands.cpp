@@ -1,0 +1,65 @@
+#include <filesystem>
+
+#include "engine/app/Application.h"
+#include "engine/app/Options.h"
+#include "engine/drawing/Screen.h"
+#include "engine/storage/Store.h"
+#include "engine/time/DeviceClock.h"
+#include "engine/values/Strings.h"
+#include "script/Command.h"
+
+using namespace Script;
+
+namespace {
+double Number(const Words& words, size_t index, const char* what) {
+  double number = 0;
+  if (!Strings::Parse(Word(words, index, what), number)) throw Failure(words[0] + " wants " + what);
+  return number;
+}
+
+const Command wait("wait", [](const Words& words) { return Wait(Number(words, 1, "a number of seconds")); });
+
+const Command frames("frames", [](const Words& words) {
+  return Frames(static_cast<int>(Number(words, 1, "a number of frames")));
+});
+
+const Command pause("pause", [](const Words&) {
+  Application::SetPaused(true);
+  return Work();
+});
+
+const Command resume("resume", [](const Words&) {
+  Application::SetPaused(false);
+  return Frames(1);
+});
+
+// "clock +1d", "clock +90m": the device's clock, not the game's time.
+const Command clock("clock", [](const Words& words) {
+  static const std::map<char, double> lengths = {{'s', 1}, {'m', 60}, {'h', 3600}, {'d', 86400}};
+  std::string text = Word(words, 1, "a length of time such as +1d");
+  auto length = lengths.find(text.back());
+  double count = 0;
+  if (length == lengths.end() || !Strings::Parse(std::string_view(text).substr(0, text.size() - 1), count))
+    throw Failure("clock wants a length of time such as +1d, +2h, +30m or -10s");
+  DeviceClock::Shift(TimeSpan::FromSeconds(count * length->second));
+  return Work();
+});
+
+const Command print("print", [](const Words& words) {
+  const std::string& key = Word(words, 1, "the key of a stored value");
+  std::printf("%s = %s\n", key.c_str(), Store::Has(key) ? Store::Show(key).c_str() : "(none)");
+  std::fflush(stdout);
+  return Work();
+});
+
+const Command picture("picture", [](const Words& words) -> Work {
+  std::filesystem::path folder = Options::current.pictures.empty() ? "pictures" : Options::current.pictures;
+  std::filesystem::create_directories(folder);
+  std::string file = folder / (Word(words, 1, "a name") + ".png");
+  return [file, frame = 0]() mutable {
+    if (frame++ == 0) return false;  // the picture of a frame that is really drawn
+    if (!Screen::Save(file)) throw Failure(file + " could not be written");
+    return true;
+  };
+});
+}  // namespace

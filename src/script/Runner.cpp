@@ -1,0 +1,173 @@
+#include "script/Runner.h"
+
+#include <fcntl.h>
+#include <signal.h>
+#include <sys/socket.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <cstdio>
+#include <cstring>
+#include <filesystem>
+#include <fstream>
+#include <set>
+
+#include "engine/app/Options.h"
+#include "script/Command.h"
+
+namespace {
+// The folder that a script without --data begins with.
+class PlayerFolder {
+ public:
+  PlayerFolder() {
+    if (!Options::current.data.empty()) return;
+    std::string pattern = std::filesystem::temp_directory_path() / "quillora-XXXXXX";
+    if (!mkdtemp(pattern.data())) throw Script::Failure("no folder for the player's data could be made");
+    Options::current.data = own = pattern;
+  }
+  ~PlayerFolder() {
+    std::error_code ignored;
+    if (!own.empty()) std::filesystem::remove_all(own, ignored);
+  }
+
+ private:
+  std::filesystem::path own;
+};
+
+// The game under way, in a process of its own.
+class Game {
+ public:
+  ~Game() { End(); }
+  bool IsRunning() const { return process > 0; }
+
+  void Start(const std::string& title, int64_t clock) {
+    End();
+    int ends[2];
+    if (socketpair(AF_UNIX, SOCK_STREAM, 0, ends) != 0) throw Script::Failure("the game could not be started");
+    fcntl(ends[0], F_SETFD, FD_CLOEXEC);
+    std::fflush(nullptr);
+    process = fork();
+    if (process == 0) Become(title, clock, ends[1]);
+    close(ends[1]);
+    line = fdopen(ends[0], "r+");
+    if (process < 0 || !line) throw Script::Failure("the game could not be started");
+  }
+
+  // Has the game carry out one line; gives its clock.
+  int64_t Tell(const std::string& text) {
+    std::string message = text + "\n";
+    int socket = fileno(line);
+    if (send(socket, message.data(), message.size(), MSG_NOSIGNAL) < 0) Ended();
+    char* answer = nullptr;
+    size_t size = 0;
+    ssize_t length = getline(&answer, &size, line);
+    std::string received = length > 0 ? std::string(answer, static_cast<size_t>(length) - 1) : "";
+    free(answer);
+    if (length <= 0) Ended();
+    size_t blank = received.find(' ');
+    if (blank + 1 < received.size()) throw Script::Failure(received.substr(blank + 1));
+    return std::stoll(received);
+  }
+
+  void Kill() {
+    kill(process, SIGKILL);
+    Wait();
+  }
+
+  // Lets it quit in good order.
+  void End() {
+    if (!IsRunning()) return;
+    if (int status = Wait(); !WIFEXITED(status) || WEXITSTATUS(status) != 0)
+      std::fprintf(stderr, "the game ended with status %d\n", status);
+  }
+
+ private:
+  int Wait() {
+    if (line) fclose(line);
+    line = nullptr;
+    int status = 0;
+    waitpid(process, &status, 0);
+    process = 0;
+    return status;
+  }
+
+  [[noreturn]] void Ended() {
+    int status = Wait();
+    if (WIFSIGNALED(status)) throw Script::Failure("the game crashed: " + std::string(strsignal(WTERMSIG(status))));
+    throw Script::Failure("the game has ended");
+  }
+
+  [[noreturn]] static void Become(const std::string& title, int64_t clock, int socket) {
+    const Options& options = Options::current;
+    std::vector<std::string> words = {"quillora",
+                                      "--commands",
+                                      std::to_string(socket),
+                                      "--data",
+                                      options.data,
+                                      "--size",
+                                      std::to_string(options.width) + "x" + std::to_string(options.height),
+                                      "--clock",
+                                      std::to_string(clock)};
+    auto add = [&](const char* name, const std::string& value) {
+      if (!value.empty()) words.insert(words.end(), {name, value});
+    };
+    add("--title", title);
+    add("--language", options.language);
+    add("--pictures", options.pictures);
+    add("--seed", options.seed ? std::to_string(*options.seed) : "");
+    std::vector<char*> arguments;
+    for (std::string& word : words) arguments.push_back(word.data());
+    arguments.push_back(nullptr);
+    execv("/proc/self/exe", arguments.data());
+    _exit(127);
+  }
+
+  pid_t process = 0;
+  FILE* line = nullptr;
+};
+
+void RunLines(std::istream& lines, int& number) {
+  // These also work before a start: they wait for it.
+  const std::set<std::string> early = {"set", "clock"};
+  PlayerFolder folder;
+  Game game;
+  int64_t clock = 0;
+  std::vector<std::string> waiting;
+  for (std::string line; std::getline(lines, line);) {
+    number++;
+    Script::Words words = Script::Parse(line);
+    if (words.empty()) continue;
+    if (words[0] == "start") {
+      game.Start(words.size() > 1 ? words[1] : Options::current.title, clock);
+      for (const std::string& early : std::exchange(waiting, {})) clock = game.Tell(early);
+      clock = game.Tell("begin");
+    } else if (words[0] == "kill") {
+      if (!game.IsRunning()) throw Script::Failure("no game is running");
+      game.Kill();
+    } else if (game.IsRunning()) {
+      clock = game.Tell(line);
+    } else if (early.contains(words[0])) {
+      waiting.push_back(line);
+    } else {
+      throw Script::Failure("no game is running: a script begins with start");
+    }
+  }
+}
+}  // namespace
+
+int Script::Run() {
+  const std::string name = Options::current.script;
+  std::ifstream file(name);
+  if (!file) {
+    std::fprintf(stderr, "%s cannot be read\n", name.c_str());
+    return 2;
+  }
+  int number = 0;
+  try {
+    RunLines(file, number);
+  } catch (const std::exception& failure) {
+    std::fprintf(stderr, "%s:%d: %s\n", name.c_str(), number, failure.what());
+    return 1;
+  }
+  return 0;
+}
