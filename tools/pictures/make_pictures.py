@@ -16,7 +16,6 @@ SVG = "{http://www.w3.org/2000/svg}"
 SCALE = 1  # atlas pixels per design unit; a 1080 pixel wide screen shows the pictures dot by dot
 GAP = 2  # keeps smooth scaling from mixing a picture with its neighbour
 LARGEST = 2048  # the widest texture that every phone takes
-REFERENCE = re.compile(r"url\(#([^)]+)\)|^#([\w-]+)$")
 
 
 def Fail(message):
@@ -98,19 +97,18 @@ def ReadPictures(art, theme):
 
 def CheckReferences(pictures, defs, theme):
     """rsvg-convert leaves out in silence what it can't find; here that is an error."""
+    style = "".join(e.text for e in defs.iter(SVG + "style"))
+    classes = set(re.findall(r"\.([a-z][\w-]*)", style))
     known = {e.get("id") for e in defs.iter()}
-    classes = set(re.findall(r"\.([\w-]+)", "".join(e.text or "" for e in defs.iter(SVG + "style"))))
-    for picture in pictures:
-        own = {e.get("id") for e in picture.root.iter()}
-        for element in picture.root.iter():
-            for value in element.attrib.values():
-                for match in REFERENCE.finditer(value):
-                    wanted = match[1] or match[2]
-                    if wanted not in known | own and not re.fullmatch("[0-9a-fA-F]{3,8}", wanted):
-                        Fail(f"{picture.name} uses #{wanted}, which {theme}/defs.svg lacks")
-            for wanted in element.get("class", "").split():
-                if wanted not in classes:
-                    Fail(f"{picture.name} has the class {wanted}, which {theme}/defs.svg lacks")
+    for name, root in [("defs.svg", defs), *((p.name, p.root) for p in pictures)]:
+        ids = known | {e.get("id") for e in root.iter()}
+        for element in root.iter():
+            wanted = [value[1:] for key, value in element.attrib.items() if key.endswith("href")]
+            wanted += re.findall(r"url\(#([^)]+)\)", " ".join(element.attrib.values()) + (element.text or ""))
+            for missing in set(wanted) - ids:
+                Fail(f"{name} uses #{missing}, which {theme}/defs.svg lacks")
+            for missing in set(element.get("class", "").split()) - classes:
+                Fail(f"{name} has the class {missing}, which {theme}/defs.svg lacks")
 
 
 def Place(pictures, width):

@@ -32,11 +32,14 @@ def Stops(colours):
     return "".join(f'<stop offset="{at}" stop-color="{colour}"/>' for at, colour in colours.items())
 
 
+def Fading(colour, steps):
+    return "".join(f'<stop offset="{at}" stop-color="{colour}" stop-opacity="{light:.3f}"/>' for at, light in steps)
+
+
 def Light(name, colour):
     """Light in mist: bright within, without an edge where it ends."""
     fading = ((r / 10, .7 * math.exp(-3.6 * (r / 10) ** 1.5) * (1 - r / 10)) for r in range(11))
-    return f'<radialGradient id="{name}">' + "".join(
-        f'<stop offset="{at}" stop-color="{colour}" stop-opacity="{light:.3f}"/>' for at, light in fading) + "</radialGradient>"
+    return f'<radialGradient id="{name}">{Fading(colour, fading)}</radialGradient>'
 
 
 def Sky(look):
@@ -61,11 +64,10 @@ def Stars(chance):
 
 def Aurora(look, strength, chance):
     """Three curtains of light: rows of narrow upright rays that start on a wavy line and fade upwards."""
+    ray = ((0, 0), (.3, .1), (.6, .4), (.8, .85), (.87, .9), (.94, .45), (1, 0))
     parts = []
     for n, (colour, base, tall) in enumerate(zip(look["aurora"], (850, 720, 1040), (470, 380, 400))):
-        parts.append(f'<linearGradient id="ray{n}" x2="0" y2="1">' + "".join(
-            f'<stop offset="{at}" stop-color="{colour}" stop-opacity="{light}"/>'
-            for at, light in ((0, 0), (.3, .1), (.6, .4), (.8, .85), (.87, .9), (.94, .45), (1, 0))) + "</linearGradient>")
+        parts.append(f'<linearGradient id="ray{n}" x2="0" y2="1">{Fading(colour, ray)}</linearGradient>')
         phase = chance.uniform(0, 6)
         for x in range(0, WIDTH, 4):
             t = x / WIDTH
@@ -79,10 +81,11 @@ def Aurora(look, strength, chance):
 
 
 def Ridge(n, x):
-    """How high hill n stands at x, from the farthest (0) to the nearest (3)."""
+    """The height at x of hill n, from the farthest (0) to the nearest (3)."""
+    hills = ((1800, 62, 3.3, .6), (1890, 58, 4.6, 3.4), (2020, 66, 3.6, 5.6), (2160, 46, 4.2, 1.9))
+    base, rise, waves, shift = hills[n]
     t = x / WIDTH
-    base = (1800, 1890, 2020, 2160)[n]
-    return base - (62, 58, 66, 46)[n] * math.sin((3.3, 4.6, 3.6, 4.2)[n] * t + (.6, 3.4, 5.6, 1.9)[n]) - 16 * math.sin(9 * t + n * 2)
+    return base - rise * math.sin(waves * t + shift) - 16 * math.sin(9 * t + n * 2)
 
 
 def Shape(path, fill, line, width=3):
@@ -100,7 +103,8 @@ def Pine(x, y, height):
         top, low, wide = y - height * top, y - height * low, height * wide
         middle = (top + low) / 2
         path += (f"M{x:.1f} {top:.1f}Q{x + wide * .35:.1f} {middle:.1f} {x + wide:.1f} {low:.1f}"
-                 f"Q{x:.1f} {low + height * .05:.1f} {x - wide:.1f} {low:.1f}Q{x - wide * .35:.1f} {middle:.1f} {x:.1f} {top:.1f}Z")
+                 f"Q{x:.1f} {low + height * .05:.1f} {x - wide:.1f} {low:.1f}"
+                 f"Q{x - wide * .35:.1f} {middle:.1f} {x:.1f} {top:.1f}Z")
     return path
 
 
@@ -118,15 +122,17 @@ def Hills(look, chance, cottage):
         if cottage and n == 2:
             parts.append(Cottage(810, Ridge(2, 810) + 8, deep, line))
         crest = " ".join(f"{x} {Ridge(n, x):.1f}" for x in range(-24, WIDTH + 25, 12))
-        parts.append(f'<linearGradient id="hill{n}" gradientUnits="userSpaceOnUse" x2="0" y1="{Ridge(n, 540) - 60:.0f}" '
-                     f'y2="{Ridge(n, 540) + 260:.0f}">{Stops({0: lit, 1: deep})}</linearGradient>'
+        top = Ridge(n, 540) - 60
+        parts.append(f'<linearGradient id="hill{n}" gradientUnits="userSpaceOnUse" x2="0" '
+                     f'y1="{top:.0f}" y2="{top + 320:.0f}">{Stops({0: lit, 1: deep})}</linearGradient>'
                      + Shape(f"M{crest}V{HEIGHT + 20}H-24Z", f"url(#hill{n})", line))
     return "".join(parts)
 
 
 def Cottage(x, y, colour, line):
     walls = "M-48 8V-42H-62L-6 -98L16 -76V-96H34V-58L50 -42H36V8Z"
-    return (f'<g transform="translate({x} {y:.0f})"><circle cy="-24" r="190" fill="url(#lamplight)"/>{Shape(walls, colour, line)}'
+    return (f'<g transform="translate({x} {y:.0f})"><circle cy="-24" r="190" fill="url(#lamplight)"/>'
+            f'{Shape(walls, colour, line)}'
             '<path d="M-34 -38h22v24h-22zM2 -38h22v24h-22z" fill="#ffd67a"/>'
             f'<path d="M-23 -38v24M-34 -26h22M13 -38v24M2 -26h22" stroke="{colour}" stroke-width="3"/></g>')
 
@@ -136,10 +142,12 @@ def Lanterns(count, chance):
     parts = []
     for i in range(count):
         side = 30 + 190 * (i * .618 % 1)
-        x, y = (side if i % 2 else WIDTH - side) + chance.uniform(-25, 25), 1080 + 700 * (i + .7 * chance.random()) / count
+        x = (side if i % 2 else WIDTH - side) + chance.uniform(-25, 25)
+        y = 1080 + 700 * (i + .7 * chance.random()) / count
         size = chance.uniform(.75, 1.25) * (.35 + .65 * i / count)
         parts.append(f'<g transform="translate({x:.0f} {y:.0f}) rotate({chance.uniform(-8, 8):.0f}) scale({size:.2f})">'
-                     '<circle r="110" fill="url(#lamplight)"/><path d="M-17 -22Q0 -32 17 -22L13 20Q0 25 -13 20Z" fill="url(#lantern)"/>'
+                     '<circle r="110" fill="url(#lamplight)"/>'
+                     '<path d="M-17 -22Q0 -32 17 -22L13 20Q0 25 -13 20Z" fill="url(#lantern)"/>'
                      '<ellipse cy="19" rx="11" ry="3.5" fill="#fff6d8"/></g>')
     return "".join(parts)
 
