@@ -1,6 +1,9 @@
 #include "engine/drawing/Bitmap.h"
 
 #include <SDL_image.h>
+#include <png.h>
+
+#include <cstring>
 
 #include "engine/log/Log.h"
 
@@ -11,19 +14,9 @@ struct Size {
   int width = 0, height = 0;
 };
 
-int BigEndian(std::string_view bytes, size_t at, int count) {
-  int value = 0;
-  for (int i = 0; i < count; i++) value = value << 8 | uint8_t(bytes[at + i]);
-  return value;
-}
-
 // The size that the file's own header claims; the decoder reserves memory for it before it reads a single pixel.
-Size PngSize(std::string_view bytes) {
-  if (!bytes.starts_with("\x89PNG\r\n\x1a\n") || bytes.size() < 24) return {};
-  return {BigEndian(bytes, 16, 4), BigEndian(bytes, 20, 4)};
-}
-
 Size JpegSize(std::string_view bytes) {
+  auto number = [&](size_t at) { return uint8_t(bytes[at]) << 8 | uint8_t(bytes[at + 1]); };
   if (!bytes.starts_with("\xff\xd8")) return {};
   for (size_t at = 2; at + 9 <= bytes.size();) {
     if (uint8_t(bytes[at]) != 0xff) return {};
@@ -33,10 +26,41 @@ Size JpegSize(std::string_view bytes) {
       continue;
     }
     bool startOfFrame = marker >= 0xc0 && marker <= 0xcf && marker != 0xc4 && marker != 0xc8 && marker != 0xcc;
-    if (startOfFrame) return {BigEndian(bytes, at + 7, 2), BigEndian(bytes, at + 5, 2)};
-    at += 2 + BigEndian(bytes, at + 2, 2);
+    if (startOfFrame) return {number(at + 7), number(at + 5)};
+    at += 2 + number(at + 2);
   }
   return {};
+}
+
+bool Fits(Size size) {
+  return size.width > 0 && size.height > 0 && size.width <= LargestSide && size.height <= LargestSide;
+}
+
+std::optional<Bitmap> DecodeJpeg(std::string_view bytes) {
+  if (!Fits(JpegSize(bytes))) return {};
+  SDL_Surface* read = IMG_LoadTyped_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1, "JPG");
+  SDL_Surface* surface = read ? SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
+  SDL_FreeSurface(read);
+  if (!surface) return {};
+  Bitmap result(surface->w, surface->h);
+  for (int y = 0; y < result.height; y++)
+    std::memcpy(result.Row(y), static_cast<char*>(surface->pixels) + y * surface->pitch, size_t(result.width) * 4);
+  SDL_FreeSurface(surface);
+  return result;
+}
+
+std::optional<Bitmap> DecodePng(std::string_view bytes) {
+  png_image image{};
+  image.version = PNG_IMAGE_VERSION;
+  std::optional<Bitmap> result;
+  if (png_image_begin_read_from_memory(&image, bytes.data(), bytes.size()) &&
+      Fits({int(image.width), int(image.height)})) {
+    image.format = PNG_FORMAT_BGRA;
+    result.emplace(int(image.width), int(image.height));
+    if (!png_image_finish_read(&image, nullptr, result->pixels.data(), 0, nullptr)) result.reset();
+  }
+  png_image_free(&image);
+  return result;
 }
 
 uint32_t Premultiply(uint32_t pixel) {
@@ -58,43 +82,37 @@ Bitmap::Bitmap(int width, int height, uint32_t fill)
     : width(width), height(height), opaque(fill >> 24 == 255), pixels(size_t(width) * height, fill) {}
 
 std::optional<Bitmap> Bitmap::Decode(std::string_view bytes) {
-  Size size = PngSize(bytes);
-  const char* kind = size.width ? "PNG" : "JPG";
-  if (!size.width) size = JpegSize(bytes);
-  if (size.width <= 0 || size.height <= 0 || size.width > LargestSide || size.height > LargestSide) return {};
-
-  SDL_Surface* read = IMG_LoadTyped_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1, kind);
-  SDL_Surface* surface = read ? SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
-  SDL_FreeSurface(read);
-  if (!surface) return {};
-
-  Bitmap result(surface->w, surface->h);
+  std::optional<Bitmap> result = bytes.starts_with("\x89PNG") ? DecodePng(bytes) : DecodeJpeg(bytes);
+  if (!result) return {};
   uint32_t all = 0xff000000;
-  for (int y = 0; y < result.height; y++) {
-    auto* from = reinterpret_cast<const uint32_t*>(static_cast<const char*>(surface->pixels) + y * surface->pitch);
-    uint32_t* to = result.Row(y);
-    for (int x = 0; x < result.width; x++) {
-      all &= from[x];
-      to[x] = Premultiply(from[x]);
-    }
+  for (uint32_t& pixel : result->pixels) {
+    all &= pixel;
+    pixel = Premultiply(pixel);
   }
-  result.opaque = all >> 24 == 255;
-  SDL_FreeSurface(surface);
+  result->opaque = all >> 24 == 255;
   return result;
 }
 
 std::string Bitmap::EncodePng() const {
-  std::vector<uint32_t> plain(pixels.size());
-  std::transform(pixels.begin(), pixels.end(), plain.begin(), Divide);
-  SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(plain.data(), width, height, 32, width * 4,
-                                                            opaque ? SDL_PIXELFORMAT_RGB888 : SDL_PIXELFORMAT_ARGB8888);
-  std::string bytes(Bytes() + Bytes() / 8 + 4096, 0);  // noise comes out a little longer than it went in
-  SDL_RWops* file = SDL_RWFromMem(bytes.data(), int(bytes.size()));
-  bool written = surface && IMG_SavePNG_RW(surface, file, 0) == 0;
-  bytes.resize(written ? size_t(SDL_RWtell(file)) : 0);
-  if (!written) Log::Error(std::string("A picture could not be written as PNG: ") + SDL_GetError());
-  SDL_RWclose(file);
-  SDL_FreeSurface(surface);
+  std::vector<uint8_t> plain;
+  plain.reserve(pixels.size() * 4);
+  for (uint32_t pixel : pixels) {
+    pixel = Divide(pixel);
+    for (int shift = 0; shift < (opaque ? 24 : 32); shift += 8) plain.push_back(uint8_t(pixel >> shift));
+  }
+  png_image image{};
+  image.version = PNG_IMAGE_VERSION;
+  image.width = unsigned(width);
+  image.height = unsigned(height);
+  image.format = opaque ? PNG_FORMAT_BGR : PNG_FORMAT_BGRA;
+  image.flags = PNG_IMAGE_FLAG_FAST;
+  png_alloc_size_t size = PNG_IMAGE_PNG_SIZE_MAX(image);
+  std::string bytes(size, 0);
+  if (!png_image_write_to_memory(&image, bytes.data(), &size, 0, plain.data(), 0, nullptr)) {
+    Log::Error(std::string("A picture could not be written as PNG: ") + image.message);
+    size = 0;
+  }
+  bytes.resize(size);
   return bytes;
 }
 

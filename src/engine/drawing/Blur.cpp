@@ -50,28 +50,21 @@ Blurred::Blurred(const Bitmap& sharp, float radius)
 
 void Blurred::Draw(Bitmap& target, const SDL_Rect& clip, float alpha) const {
   if (small.pixels.empty()) return;
-  Bitmap line(clip.w, 1);
+  // A small pixel's centre lies half its size inside it; one more on each side gives the edges a neighbour too.
+  int first = (clip.x + Part / 2) / Part, pairs = (clip.x + clip.w - 1 + Part / 2) / Part - first + 1;
+  std::vector<uint32_t> between(small.width + 2);
+  Bitmap line(pairs * Part, 1);
   line.opaque = true;
-  std::vector<uint32_t> between(small.width + 2);  // one more on each side, so that the edges have neighbours too
   uint32_t tint = Premultiplied({1, 1, 1, alpha});
-  auto mix = [](uint32_t a, uint32_t b, uint32_t part) {
-    uint32_t even = ((a & 0xff00ff) * (256 - part) + (b & 0xff00ff) * part) >> 8 & 0xff00ff;
-    uint32_t odd = ((a >> 8 & 0xff00ff) * (256 - part) + (b >> 8 & 0xff00ff) * part) & 0xff00ff00;
-    return even | odd;
-  };
-  // A small pixel's centre lies half its size inside it.
-  auto part = [](int place) { return uint32_t((place + Part / 2) % Part * 256 / Part + 128 / Part); };
   for (int y = clip.y; y < clip.y + clip.h; y++) {
     int below = (y + Part / 2) / Part;
     const uint32_t* upper = small.Row(std::max(0, below - 1));
     const uint32_t* lower = small.Row(std::min(small.height - 1, below));
-    for (int x = 0; x < small.width; x++) between[x + 1] = mix(upper[x], lower[x], part(y));
+    uint32_t part = (y + Part / 2) % Part * (256 / Part) + 128 / Part;
+    for (int x = 0; x < small.width; x++) between[x + 1] = Raster::Mix(upper[x], lower[x], part);
     between.front() = between[1];
     between.back() = between[small.width];
-    for (int x = 0; x < clip.w; x++) {
-      const uint32_t* pair = &between[(clip.x + x + Part / 2) / Part];
-      line.pixels[x] = mix(pair[0], pair[1], part(clip.x + x));
-    }
-    Raster::Blit(target, clip, line, {0, 0, clip.w, 1}, {clip.x, y}, tint);
+    Raster::Spread(line.pixels.data(), &between[first], pairs);
+    Raster::Blit(target, clip, line, {0, 0, line.width, 1}, {first * Part - Part / 2, y}, tint);
   }
 }

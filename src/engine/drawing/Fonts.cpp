@@ -32,9 +32,9 @@ std::unique_ptr<Font> Load(const std::string& name) {
     if (FT_New_Memory_Face(Library(), data, size, 0, &font->face) != 0) continue;
     hb_face_t* face = hb_face_create(blob, 0);  // keeps the blob, as fonts stay for good
     font->shaping = hb_font_create(face);
+    font->units = int(hb_face_get_upem(face));  // FreeType knows none for fonts made of pictures
     hb_face_destroy(face);
     font->name = name;
-    font->units = font->face->units_per_EM;
     font->ascent = float(font->face->ascender) / font->units;
     font->descent = float(-font->face->descender) / font->units;
     font->lineHeight = float(font->face->height) / font->units;

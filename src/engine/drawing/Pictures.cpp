@@ -1,17 +1,18 @@
 #include "engine/drawing/Pictures.h"
 
+#include <future>
 #include <set>
 
 #include "engine/log/Log.h"
 #include "engine/storage/Resources.h"
 
 namespace {
-constexpr std::string_view DefaultTheme = "Skeuomorphic";
+const std::string DefaultTheme = "Skeuomorphic";
 
 using Atlas = std::map<std::string, Picture, std::less<>>;
 
-std::string theme(DefaultTheme);
-std::map<std::string, Atlas, std::less<>> atlases;  // by theme
+std::string theme = DefaultTheme;
+std::map<std::string, std::shared_future<Atlas>, std::less<>> atlases;  // by theme
 std::map<std::string, std::weak_ptr<const Bitmap>, std::less<>> backgrounds;
 
 std::shared_ptr<const Bitmap> Read(const std::string& path) {
@@ -26,11 +27,9 @@ Borders ReadBorders(const Json& sides) {
   return {sides[size_t(0)].AsFloat(), sides[1].AsFloat(), sides[2].AsFloat(), sides[3].AsFloat()};
 }
 
-const Atlas& FindAtlas(std::string_view theme) {
-  auto known = atlases.find(theme);
-  if (known != atlases.end()) return known->second;
-  Atlas& atlas = atlases[std::string(theme)];
-  std::string path = "pictures/" + std::string(theme);
+Atlas ReadAtlas(const std::string& theme) {
+  Atlas atlas;
+  std::string path = "pictures/" + theme;
   std::shared_ptr<const Bitmap> bitmap = Read(path + ".png");
   if (!bitmap) return atlas;
   Json list = Resources::Json(path + ".json");
@@ -52,6 +51,16 @@ const Atlas& FindAtlas(std::string_view theme) {
   return atlas;
 }
 
+// Reading takes as long as three frames; on a thread of its own it costs the start no time.
+void StartReading(const std::string& theme) {
+  if (!atlases.contains(theme)) atlases[theme] = std::async(std::launch::async, ReadAtlas, theme).share();
+}
+
+const Atlas& FindAtlas(const std::string& theme) {
+  StartReading(theme);
+  return atlases[theme].get();
+}
+
 Picture FindBackground(std::string_view name) {
   auto known = backgrounds.find(name);
   if (known != backgrounds.end())
@@ -64,7 +73,8 @@ Picture FindBackground(std::string_view name) {
 }  // namespace
 
 void Pictures::SetTheme(std::string_view name) {
-  theme = name.empty() ? DefaultTheme : name;
+  theme = name.empty() ? DefaultTheme : std::string(name);
+  StartReading(theme);
   std::erase_if(atlases, [](auto& atlas) { return atlas.first != theme && atlas.first != DefaultTheme; });
 }
 
@@ -74,7 +84,7 @@ bool Pictures::Has(std::string_view name) {
 }
 
 Picture Pictures::Find(std::string_view name) {
-  for (std::string_view place : {std::string_view(theme), DefaultTheme}) {
+  for (const std::string& place : {theme, DefaultTheme}) {
     const Atlas& atlas = FindAtlas(place);
     if (auto found = atlas.find(name); found != atlas.end()) return found->second;
   }

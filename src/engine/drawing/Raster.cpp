@@ -124,10 +124,21 @@ FOR_EACH_PROCESSOR void MaskRow(uint32_t* target, const uint8_t* cover, int coun
     if (cover[x]) target[x] = Over(Part(color, cover[x]), target[x]);
 }
 
-INLINE uint32_t Mix(uint32_t a, uint32_t b, uint32_t part) {  // part of 256
+INLINE uint32_t Between(uint32_t a, uint32_t b, uint32_t part) {  // part of 256
   uint32_t even = ((a & 0xff00ff) * (256 - part) + (b & 0xff00ff) * part) >> 8 & 0xff00ff;
   uint32_t odd = (a >> 8 & 0xff00ff) * (256 - part) + (b >> 8 & 0xff00ff) * part & 0xff00ff00;
   return even | odd;
+}
+
+FOR_EACH_PROCESSOR void SpreadRow(uint32_t* target, const uint32_t* source, int pairs) {
+  Words parts;
+  for (int i = 0; i < Lanes * 4; i++) parts[i] = uint16_t(i / 4 * 32 + 16);
+  for (int i = 0; i < pairs; i++) {
+    Words a, b;
+    Repeat(a, source[i]);
+    Repeat(b, source[i + 1]);
+    Store(target + i * Lanes, (a * (256 - parts) + b * parts) >> 8);
+  }
 }
 
 // Positions in a source count in 65536ths of a pixel, from the centre of its first one.
@@ -158,7 +169,7 @@ void Narrow(const Walk& walk, int64_t low, int64_t high, int& first, int& last) 
 
 INLINE uint32_t Smooth(const uint32_t* upper, const uint32_t* lower, int u, int v) {
   uint32_t partU = u >> 8 & 255, partV = v >> 8 & 255;
-  return Mix(Mix(upper[0], upper[1], partU), Mix(lower[0], lower[1], partU), partV);
+  return Between(Between(upper[0], upper[1], partU), Between(lower[0], lower[1], partU), partV);
 }
 
 // All four neighbours lie within the source.
@@ -209,6 +220,10 @@ struct Slope {
 }  // namespace
 
 uint32_t Raster::Scale(uint32_t pixel, uint32_t part) { return Part(pixel, part); }
+
+uint32_t Raster::Mix(uint32_t a, uint32_t b, uint32_t part) { return Between(a, b, part); }
+
+void Raster::Spread(uint32_t* target, const uint32_t* source, int pairs) { SpreadRow(target, source, pairs); }
 
 void Raster::Fill(Bitmap& target, const SDL_Rect& area, uint32_t color) {
   for (int y = area.y; y < area.y + area.h; y++) {

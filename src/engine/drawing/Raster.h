@@ -25,6 +25,10 @@ struct Corner {
 
 // A pixel at a part of its strength, 0 to 255.
 uint32_t Scale(uint32_t pixel, uint32_t part);
+// Between two pixels; `part` of 256 is the second one's.
+uint32_t Mix(uint32_t a, uint32_t b, uint32_t part);
+// Eight pixels for each pair of neighbours, on the way from one to the other.
+void Spread(uint32_t* target, const uint32_t* source, int pairs);
 
 void Fill(Bitmap& target, const SDL_Rect& area, uint32_t color);
 // One pixel of the region to one of the target; the region's upper left corner comes to `at`.

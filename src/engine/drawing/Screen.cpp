@@ -83,6 +83,11 @@ void PresentInMemory(std::vector<SDL_Rect> parts) {
   }
   SDL_FreeSurface(picture);
 }
+// SDL also opens windows that nobody can see.
+bool HasDisplay() {
+  const char* driver = SDL_GetCurrentVideoDriver();
+  return driver && std::string_view(driver) != "dummy" && std::string_view(driver) != "offscreen";
+}
 }  // namespace
 
 bool Screen::Open(const Options& options) {
@@ -91,11 +96,14 @@ bool Screen::Open(const Options& options) {
     bool card = HasGraphicsCard();
     // Otherwise SDL shows the window's memory through emulated OpenGL, at sixteen times the cost.
     if (!card) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0)
+    bool ready = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+    if (ready && !HasDisplay()) SDL_SetError("there is no display");
+    if (ready && HasDisplay())
       window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
                                 options.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window) {
       Log::Error(std::string("No window can be opened: ") + SDL_GetError());
+      if (ready) SDL_QuitSubSystem(SDL_INIT_VIDEO);
       return false;
     }
     if (card) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED);
