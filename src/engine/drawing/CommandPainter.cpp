@@ -65,9 +65,19 @@ void PaintTriangles(Bitmap& target, const SDL_Rect& clip, const DrawCommand& com
                           {c.r * c.a, c.g * c.a, c.b * c.a, c.a},
                           {vertex.texture.x * region.w, (1 - vertex.texture.y) * region.h}};
   };
-  for (size_t i = 0; i + 2 < command.indices.size(); i += 3) {
-    const int* index = &command.indices[i];
-    Raster::DrawTriangle(target, clip, {corner(index[0]), corner(index[1]), corner(index[2])}, picture.bitmap.get(),
+  const std::vector<int>& indices = command.indices;
+  auto side = [&](int a, int b) {
+    Vec2 from = command.vertices[a].position, to = command.vertices[b].position;
+    if (from.x > to.x || (from.x == to.x && from.y > to.y)) std::swap(from, to);
+    return uint64_t(Hash(from, to));
+  };
+  std::unordered_map<uint64_t, int> sides;  // how many triangles have them
+  for (size_t i = 0; i + 2 < indices.size(); i += 3)
+    for (int k = 0; k < 3; k++) sides[side(indices[i + k], indices[i + (k + 1) % 3])]++;
+  for (size_t i = 0; i + 2 < indices.size(); i += 3) {
+    int a = indices[i], b = indices[i + 1], c = indices[i + 2];
+    Raster::DrawTriangle(target, clip, {corner(a), corner(b), corner(c)},
+                         {sides[side(a, b)] == 1, sides[side(b, c)] == 1, sides[side(c, a)] == 1}, picture.bitmap.get(),
                          region);
   }
 }

@@ -217,6 +217,43 @@ struct Slope {
   }
   float At(float x, float y) const { return start + across * x + down * y; }
 };
+// One side of a triangle. An outer one is smooth; along an inner one each pixel belongs to one of the two triangles.
+struct Edge {
+  Vec2 start;
+  float across, down;  // how the distance from the edge changes; positive inside
+  bool flipped, outer;
+
+  Edge(Vec2 a, Vec2 b, float area, bool outer) : flipped(area < 0), outer(outer) {
+    // Both neighbours must reckon with the very same numbers, or gaps open between them.
+    if (a.y > b.y || (a.y == b.y && a.x > b.x)) {
+      std::swap(a, b);
+      flipped = !flipped;
+    }
+    float length = std::max(1e-6f, (b - a).Length());
+    start = a;
+    across = (a.y - b.y) / length;
+    down = (b.x - a.x) / length;
+  }
+  float Distance(float x, float y) const { return (x - start.x) * across + (y - start.y) * down; }
+  float Cover(float x, float y) const {
+    float distance = Distance(x, y);
+    if (outer) return (flipped ? -distance : distance) + 0.5f;
+    return (distance >= 0) != flipped ? 1 : 0;
+  }
+  // Leaves out pixels of a row that lie beyond the edge for sure.
+  void Narrow(float y, float& left, float& right) const {
+    float sign = flipped ? -1 : 1, atZero = Distance(0, y) * sign, change = across * sign;
+    if (std::abs(change) < 1e-4f) {
+      if (atZero + change * left < -2) right = left;
+      return;
+    }
+    float limit = (-1 - atZero) / change;
+    if (change > 0)
+      left = std::clamp(limit - 1, left, std::max(left, right));
+    else
+      right = std::clamp(limit + 1, std::min(left, right), right);
+  }
+};
 }  // namespace
 
 uint32_t Raster::Scale(uint32_t pixel, uint32_t part) { return Part(pixel, part); }
@@ -293,48 +330,44 @@ void Raster::BlitTurned(Bitmap& target, const SDL_Rect& clip, const Bitmap& sour
   }
 }
 
-void Raster::DrawTriangle(Bitmap& target, const SDL_Rect& clip, const Corner (&corners)[3], const Bitmap* source,
-                          const SDL_Rect& region) {
+void Raster::DrawTriangle(Bitmap& target, const SDL_Rect& clip, const Corner (&corners)[3], const bool (&outer)[3],
+                          const Bitmap* source, const SDL_Rect& region) {
   Vec2 q = corners[1].position - corners[0].position, r = corners[2].position - corners[0].position;
   float area = q.x * r.y - q.y * r.x;
-  if (std::abs(area) < 1e-6f) return;
+  if (!(std::abs(area) > 1e-6f)) return;
   auto slope = [&](auto value) {
     return Slope(corners, area, value(corners[0]), value(corners[1]), value(corners[2]));
   };
   Slope red = slope([](const Corner&c) { return c.color.r; }), green = slope([](const Corner&c) { return c.color.g; });
   Slope blue = slope([](const Corner&c) { return c.color.b; }), alpha = slope([](const Corner&c) { return c.color.a; });
   Slope u = slope([](const Corner&c) { return c.texture.x; }), v = slope([](const Corner&c) { return c.texture.y; });
-  bool plain = corners[0].color == corners[1].color && corners[0].color == corners[2].color;
-
-  auto byte = [](float value) { return uint32_t(std::clamp(value, 0.0f, 1.0f) * 255 + 0.5f); };
+  // A smooth side reaches half a pixel out, where a colour could come out stronger than its alpha allows.
+  auto byte = [](float value, float most) { return uint32_t(std::clamp(value, 0.0f, most) * 255 + 0.5f); };
   auto colorAt = [&](float x, float y) {
-    return byte(alpha.At(x, y)) << 24 | byte(red.At(x, y)) << 16 | byte(green.At(x, y)) << 8 | byte(blue.At(x, y));
+    float most = std::clamp(alpha.At(x, y), 0.0f, 1.0f);
+    return byte(most, 1) << 24 | byte(red.At(x, y), most) << 16 | byte(green.At(x, y), most) << 8 |
+           byte(blue.At(x, y), most);
   };
-  uint32_t color = colorAt(corners[0].position.x, corners[0].position.y);
+  Edge edges[3] = {{corners[0].position, corners[1].position, area, outer[0]},
+                   {corners[1].position, corners[2].position, area, outer[1]},
+                   {corners[2].position, corners[0].position, area, outer[2]}};
 
   auto [top, low] = std::minmax({corners[0].position.y, corners[1].position.y, corners[2].position.y});
-  int firstRow = std::max(clip.y, int(std::ceil(std::max(top, -1e6f) - 0.5f)));
-  int lastRow = std::min(clip.y + clip.h, int(std::ceil(std::min(low, 1e6f) - 0.5f)));
+  int firstRow = std::max(clip.y, int(std::max(top, -1e6f)) - 1);
+  int lastRow = std::min(clip.y + clip.h, int(std::min(low, 1e6f)) + 2);
   for (int y = firstRow; y < lastRow; y++) {
-    float middle = y + 0.5f, left = 1e6f, right = -1e6f;
-    for (int i = 0; i < 3; i++) {
-      // From the upper to the lower end, whichever triangle asks: neighbours then meet without gap or overlap.
-      Vec2 a = corners[i].position, b = corners[(i + 1) % 3].position;
-      if (a.y > b.y || (a.y == b.y && a.x > b.x)) std::swap(a, b);
-      if (middle < a.y || middle >= b.y) continue;
-      float x = a.x + (b.x - a.x) * ((middle - a.y) / (b.y - a.y));
-      left = std::min(left, x);
-      right = std::max(right, x);
-    }
-    int first = std::max(clip.x, int(std::ceil(std::max(left, -1e6f) - 0.5f)));
-    int last = std::min(clip.x + clip.w, int(std::ceil(std::min(right, 1e6f) - 0.5f)));
+    float middle = y + 0.5f, left = clip.x, right = clip.x + clip.w;
+    for (const Edge& edge : edges) edge.Narrow(middle, left, right);
     uint32_t* row = target.Row(y);
-    for (int x = first; x < last; x++) {
-      uint32_t over = plain ? color : colorAt(x + 0.5f, middle);
+    for (int x = int(left); x < right; x++) {
+      float cover = std::min(
+          {1.0f, edges[0].Cover(x + 0.5f, middle), edges[1].Cover(x + 0.5f, middle), edges[2].Cover(x + 0.5f, middle)});
+      if (cover <= 0) continue;
+      uint32_t over = colorAt(x + 0.5f, middle);
       if (source)
         over =
             Tint(SmoothRepeated(*source, region, u.At(x + 0.5f, middle) - 0.5f, v.At(x + 0.5f, middle) - 0.5f), over);
-      row[x] = Over(over, row[x]);
+      row[x] = Over(cover < 1 ? Part(over, uint32_t(cover * 255 + 0.5f)) : over, row[x]);
     }
   }
 }

@@ -38,9 +38,10 @@ void BlitMask(Bitmap& target, const SDL_Rect& clip, const Mask& mask, SDL_Point 
 // Turned, scaled or skewed: `matrix` leads from the region's pixels to the target's. The outer edge comes out smooth.
 void BlitTurned(Bitmap& target, const SDL_Rect& clip, const Bitmap& source, const SDL_Rect& region,
                 const Matrix& matrix, uint32_t tint = Untinted);
-// Beyond its region the source repeats. Without a source the colours alone count.
-void DrawTriangle(Bitmap& target, const SDL_Rect& clip, const Corner (&corners)[3], const Bitmap* source,
-                  const SDL_Rect& region);
+// Beyond its region the source repeats. Without a source the colours alone count. `outer` says which sides, each from
+// one corner to the next, touch no other triangle of the same shape and so come out smooth.
+void DrawTriangle(Bitmap& target, const SDL_Rect& clip, const Corner (&corners)[3], const bool (&outer)[3],
+                  const Bitmap* source, const SDL_Rect& region);
 // `colors` run evenly from the line's start to its end.
 void DrawLine(Bitmap& target, const SDL_Rect& clip, std::span<const Vec2> points, float width,
               std::span<const uint32_t> colors);

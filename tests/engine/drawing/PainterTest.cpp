@@ -121,6 +121,29 @@ TEST_F(PainterTest, TurnedPicturesLieWhereTheMatrixPutsThem) {
   EXPECT_EQ(At(35, 50), Black);
 }
 
+TEST_F(PainterTest, TrianglesOfOneShapeMeetWithoutASeam) {
+  std::vector<Vertex> fan{{{50, 50}, {1, 0, 0, 0.5f}, {}}};
+  std::vector<int> indices;
+  for (int i = 0; i < 7; i++) {
+    float angle = i * 2 * float(M_PI) / 7 + 0.3f;
+    fan.push_back({{50 + 45 * std::cos(angle), 50 + 45 * std::sin(angle)}, {1, 0, 0, 0.5f}, {}});
+    indices.insert(indices.end(), {0, i + 1, (i + 1) % 7 + 1});
+  }
+  painter.DrawTriangles(matrix, fan, indices);
+  painter.Draw(screen);
+  for (int y = 20; y < 80; y++)
+    for (int x = 25; x < 75; x++) ASSERT_EQ(At(x, y), 0xff800000) << x << ", " << y;
+  EXPECT_EQ(At(2, 2), Black);
+}
+
+TEST_F(PainterTest, EmojiKeepTheirColours) {
+  TextLayout text;
+  text.Set("\U0001F600", {.size = 80, .color = BlueColor}, {100, 100});
+  painter.DrawText(matrix, {0, 0}, text);
+  painter.Draw(screen);
+  EXPECT_GT(At(50, 70) >> 16 & 255, 200u);  // a yellow face
+}
+
 TEST_F(PainterTest, OnlyWhatChangedIsDrawnAgain) {
   auto frame = [&](float x) {
     painter.DrawRect(matrix, {0, 0, 100, 100}, BlueColor);
