@@ -96,6 +96,28 @@ TEST_F(ObjectsTest, AHandlerTakesAnArgumentOrNone) {
   EXPECT_EQ(told, "greet:o");
 }
 
+class Bell : public Component {
+ public:
+  CallbackList<std::string> rung;
+  static void Describe(Members<Bell>& m) { m.field("rung", &Bell::rung); }
+};
+REGISTER(Bell, Component);
+
+TEST_F(ObjectsTest, ATemplateFillsCallbackListsThatCopiesOwn) {
+  SceneObject* original = FromText(R"({
+    "Bell": {"rung": ["SetText", {"on": "inner", "call": "SetText", "with": "fixed"}, {"on": "inner", "call": "Greet"}]},
+    "Teller": {}, "children": [{"name": "inner", "Teller": {}}]})",
+                                   "root");
+  SceneObject* copy = original->Instantiate();
+  copy->Instantiate()->Get<Bell>()->rung.Clear();
+  told.clear();
+  copy->Get<Bell>()->rung.Run("ding");
+  EXPECT_EQ(copy->Get<Teller>()->text, "ding");
+  EXPECT_EQ(copy->Find("inner")->Get<Teller>()->text, "fixed");
+  EXPECT_EQ(original->Find("inner")->Get<Teller>()->text, "-");
+  EXPECT_EQ(told, "greet:inner");
+}
+
 // An update destroys one of a row's three children and adds another; someone waits for the end of that frame.
 class Row : public Component {
  public:

@@ -43,7 +43,7 @@ class Callback {
   struct ByTarget {};
   template <class F>
   Callback(Tracked* target, ByTarget, F call) : target(target), body(std::make_shared<Body>()) {
-    body->call = [call = std::move(call)](Tracked* tracked, Args...) { call(tracked); };
+    body->call = std::move(call);
   }
 
   // Without an owner it always runs.
@@ -92,6 +92,16 @@ using Action = Callback<>;
 template <class... Args>
 class CallbackList {
  public:
+  CallbackList() = default;
+  // A copy is a list of its own: what is removed there stays here.
+  CallbackList(const CallbackList& other) { *this = other; }
+  CallbackList& operator=(const CallbackList& other) {
+    auto callbacks = other.entries;
+    Clear();
+    for (auto& entry : callbacks) Add(entry->callback);
+    return *this;
+  }
+
   void Add(Callback<Args...> callback) { entries.push_back(std::make_shared<Entry>(std::move(callback))); }
   template <class T, class Operation>
   void Add(T* target, Operation operation) {
@@ -119,6 +129,11 @@ class CallbackList {
   void Replace(Callback<Args...> callback) {
     Clear();
     Add(std::move(callback));
+  }
+  // Puts each callback in the place of what `change` makes of it.
+  template <class F>
+  void Change(F change) {
+    for (auto& entry : entries) entry->callback = change(entry->callback);
   }
   bool Empty() const { return entries.empty(); }
   size_t Count() const { return entries.size(); }

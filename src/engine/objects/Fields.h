@@ -1,5 +1,6 @@
 #pragma once
 
+#include <any>
 #include <concepts>
 #include <map>
 #include <optional>
@@ -34,7 +35,15 @@ struct Field;
 namespace FieldDetail {
 Tracked* FindObject(const Links& links, const std::string& path);
 void* FindComponent(const Links& links, const std::string& path, void* (*cast)(Component*));
-Action FindAction(const Links& links, const Json& value);
+
+// An operation as a template names it.
+struct Wire {
+  SceneObject* target = nullptr;
+  std::string operation;
+  std::any argument;
+};
+Wire FindWire(const Links& links, const Json& value);
+void Send(Tracked* object, const std::string& operation, const std::any& argument);
 }  // namespace FieldDetail
 
 template <class T>
@@ -186,12 +195,44 @@ struct Field<Ref<T>> {
   }
 };
 
-// {"on": "PlayButton", "call": "Open", "with": "Lobby"}, or just "Open" for the object itself.
-template <>
-struct Field<Action> {
-  static void Read(const Json& value, Action& field, const Links& links) {
-    field = FieldDetail::FindAction(links, value);
+// {"on": "PlayButton", "call": "Open", "with": "Lobby"}, or just "Open" for the object itself. Without "with" the
+// operation gets what the caller has to tell, such as a slider's new value.
+template <class... Args>
+struct Field<Callback<Args...>> {
+  static void Read(const Json& value, Callback<Args...>& field, const Links& links) {
+    FieldDetail::Wire wire = FieldDetail::FindWire(links, value);
+    field = {};
+    if (!wire.target) return;
+    field =
+        Callback<Args...>(wire.target, typename Callback<Args...>::ByTarget{}, [wire](Tracked* object, Args... told) {
+          std::any argument = wire.argument;
+          if constexpr (sizeof...(Args) == 1)
+            if (!argument.has_value()) argument = std::any(std::decay_t<Args>(told)...);
+          FieldDetail::Send(object, wire.operation, argument);
+        });
   }
-  static Json Write(const Action&) { return nullptr; }
-  static void Relink(Action& field, const Copies& copies);
+  static Json Write(const Callback<Args...>&) { return nullptr; }
+  static void Relink(Callback<Args...>& field, const Copies& copies) {
+    if (auto copy = copies.find(field.Target()); copy != copies.end()) field = field.On(copy->second);
+  }
+};
+
+// One callback or an array of them; they take the place of those that were there.
+template <class... Args>
+struct Field<CallbackList<Args...>> {
+  static void Read(const Json& value, CallbackList<Args...>& field, const Links& links) {
+    field.Clear();
+    for (const Json& item : value.IsArray() ? value.Items() : std::vector<Json>{value}) {
+      Callback<Args...> callback;
+      Field<Callback<Args...>>::Read(item, callback, links);
+      if (callback) field.Add(std::move(callback));
+    }
+  }
+  static Json Write(const CallbackList<Args...>&) { return nullptr; }
+  static void Relink(CallbackList<Args...>& field, const Copies& copies) {
+    field.Change([&](Callback<Args...> callback) {
+      Field<Callback<Args...>>::Relink(callback, copies);
+      return callback;
+    });
+  }
 };

@@ -238,19 +238,13 @@ void* FieldDetail::FindComponent(const Links& links, const std::string& path, vo
   return component;
 }
 
-Action FieldDetail::FindAction(const Links& links, const Json& value) {
+FieldDetail::Wire FieldDetail::FindWire(const Links& links, const Json& value) {
   std::string operation = value.IsText() ? value.AsText() : value["call"].AsText();
-  std::string path = value["on"].AsText(".");
   if (!links.from || operation.empty()) return {};
-  SceneObject* target = static_cast<SceneObject*>(FindObject(links, path));
-  if (!target) return {};
-  std::any argument;
-  if (value.Has("with")) argument = value["with"];
-  return Action(target, Action::ByTarget{}, [operation, argument](Tracked* object) {
-    static_cast<SceneObject*>(object)->Send(operation, argument);
-  });
+  SceneObject* target = static_cast<SceneObject*>(FindObject(links, value["on"].AsText(".")));
+  return {target, operation, value.Has("with") ? std::any(value["with"]) : std::any()};
 }
 
-void Field<Action>::Relink(Action& field, const Copies& copies) {
-  if (auto copy = copies.find(field.Target()); copy != copies.end()) field = field.On(copy->second);
+void FieldDetail::Send(Tracked* object, const std::string& operation, const std::any& argument) {
+  static_cast<SceneObject*>(object)->Send(operation, argument);
 }
