@@ -86,13 +86,14 @@ def ReadPictures(art, theme):
     for folder in (art / "pieces", art / theme):
         sources |= {path.relative_to(folder).with_suffix("").as_posix(): path for path in sorted(folder.rglob("*.svg"))}
     del sources["defs"]
-    pictures = []
-    for name, path in sorted(sources.items()):
+    pictures = {}
+    for name, path in sorted(sources.items()):  # COLOUR comes first, so that a file of its own replaces one of its colours
         text = path.read_text(encoding="utf-8")
         colours = Parse(text, path).get("data-colours", "").split()
         for colour in colours or [""]:
-            pictures.append(Picture(name.replace("COLOUR", colour), Parse(text.replace("COLOUR", colour), path)))
-    return pictures
+            picture = Picture(name.replace("COLOUR", colour), Parse(text.replace("COLOUR", colour), path))
+            pictures[picture.name] = picture
+    return list(pictures.values())
 
 
 def CheckReferences(pictures, defs, theme):
