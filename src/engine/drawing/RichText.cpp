@@ -21,21 +21,6 @@ std::string Lower(std::string_view text) {
   return lower;
 }
 
-std::optional<Color> ReadColor(std::string_view text) {
-  uint32_t value = 0;
-  if (text.starts_with('#') && (text.size() == 7 || text.size() == 9)) {
-    auto [end, error] = std::from_chars(text.data() + 1, text.data() + text.size(), value, 16);
-    if (error != std::errc{} || end != text.data() + text.size()) return {};
-    if (text.size() == 7) value = value << 8 | 0xff;
-  } else {
-    auto name = std::find_if(std::begin(ColorNames), std::end(ColorNames), [&](auto& c) { return c.first == text; });
-    if (name == std::end(ColorNames)) return {};
-    value = name->second;
-  }
-  auto part = [&](int shift) { return (value >> shift & 255) / 255.0f; };
-  return Color{part(24), part(16), part(8), part(0)};
-}
-
 struct Open {
   std::string name;
   Letter before;  // the look to return to
@@ -78,6 +63,21 @@ bool Close(std::string_view name, std::vector<Open>& open, Letter& look) {
   return true;
 }
 }  // namespace
+
+std::optional<Color> ReadColor(std::string_view text) {
+  uint32_t value = 0;
+  if (text.starts_with('#') && (text.size() == 7 || text.size() == 9)) {
+    auto [end, error] = std::from_chars(text.data() + 1, text.data() + text.size(), value, 16);
+    if (error != std::errc{} || end != text.data() + text.size()) return {};
+    if (text.size() == 7) value = value << 8 | 0xff;
+  } else {
+    auto name = std::find_if(std::begin(ColorNames), std::end(ColorNames), [&](auto& c) { return c.first == text; });
+    if (name == std::end(ColorNames)) return {};
+    value = name->second;
+  }
+  auto part = [&](int shift) { return (value >> shift & 255) / 255.0f; };
+  return Color{part(24), part(16), part(8), part(0)};
+}
 
 std::vector<Letter> ReadLetters(std::string_view text, Color color, bool rich) {
   std::vector<Letter> letters;

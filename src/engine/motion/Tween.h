@@ -80,8 +80,15 @@ class ValueTween final : public TweenState {
 template <class From>
 using TweenStart = std::remove_cvref_t<
     typename std::conditional_t<std::is_invocable_v<From>, std::invoke_result<From>, std::type_identity<From>>::type>;
+// A field that watches its value counts as that value.
+template <class T>
+struct TweenPlain : std::type_identity<T> {};
+template <class T>
+requires requires { typename T::Value; }
+struct TweenPlain<T> : std::type_identity<typename T::Value> {};
 template <class From>
-using TweenValue = std::conditional_t<std::is_arithmetic_v<TweenStart<From>>, float, TweenStart<From>>;
+using TweenValue = std::conditional_t<std::is_arithmetic_v<typename TweenPlain<TweenStart<From>>::type>, float,
+                                      typename TweenPlain<TweenStart<From>>::type>;
 
 // A value that changes over time, from the next frame on. This is a handle: it may be kept past the tween's end, and
 // dropping it stops nothing.

@@ -102,6 +102,19 @@ struct Field<Vec3> {
   static void Relink(Vec3&, const Copies&) {}
 };
 
+// Left, bottom, width, height.
+template <>
+struct Field<Rect> {
+  static void Read(const Json& value, Rect& field, const Links&) {
+    field = {value[size_t{0}].AsFloat(field.x), value[1].AsFloat(field.y), value[2].AsFloat(field.width),
+             value[3].AsFloat(field.height)};
+  }
+  static Json Write(const Rect& field) {
+    return Json::Array({double{field.x}, double{field.y}, double{field.width}, double{field.height}});
+  }
+  static void Relink(Rect&, const Copies&) {}
+};
+
 // "#RRGGBB", "#RRGGBBAA" or a name that the theme's palette or the language of colours knows.
 template <>
 struct Field<Color> {

@@ -157,8 +157,11 @@ SceneObject* Templates::FromJson(const Json& json, std::string name) {
   return object;
 }
 
+namespace {
+std::map<std::string, SceneObject*> known;
+}
+
 SceneObject* Templates::Load(const std::string& path) {
-  static std::map<std::string, SceneObject*> known;
   if (auto found = known.find(path); found != known.end()) return found->second;
   std::optional<std::string> text = Resources::Text(path);
   if (!text) return nullptr;
@@ -171,6 +174,8 @@ SceneObject* Templates::Load(const std::string& path) {
   known[path] = nullptr;  // a template that includes itself finds nothing
   return known[path] = FromJson(json, path.substr(path.rfind('/') + 1));
 }
+
+void Templates::Forget() { known.clear(); }
 
 std::vector<SceneObject*> Templates::LoadAll(const std::string& folder) {
   std::vector<SceneObject*> all;

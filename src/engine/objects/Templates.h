@@ -22,6 +22,7 @@ class Templates {
   // None when there is no such file. The object lives outside every scene and is never destroyed.
   static SceneObject* Load(const std::string& path);
   static std::vector<SceneObject*> LoadAll(const std::string& folder);  // in the order of their names
+  static void Forget();  // reads every file anew from now on: its colours may mean others in another theme
   static SceneObject* FromJson(const Json& json, std::string name);
 
   template <class T>

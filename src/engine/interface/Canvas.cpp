@@ -1,0 +1,62 @@
+#include "engine/interface/Canvas.h"
+
+#include "engine/app/Frame.h"
+#include "engine/objects/SceneObject.h"
+
+namespace {
+std::vector<Canvas*> active;
+}
+
+void Canvas::Enabled() {
+  active.push_back(this);
+  Fit();
+}
+void Canvas::Disabled() { std::erase(active, this); }
+
+Canvas* Canvas::Above(const SceneObject* object) { return object ? object->GetAbove<Canvas>() : nullptr; }
+bool Canvas::IsRoot() const { return !Above(object->Parent()); }
+
+Canvas* Canvas::Root() {
+  Canvas* root = this;
+  while (Canvas* above = Above(root->object->Parent())) root = above;
+  return root;
+}
+
+Camera* Canvas::GetCamera() const {
+  const Canvas* root = const_cast<Canvas*>(this)->Root();
+  return root->camera ? root->camera.get() : Camera::Main();
+}
+
+bool Canvas::SortsItself() const { return !layer->empty() || order != 0; }
+
+// The rectangle grows beyond the design on one side only, so that nothing designed is ever cut off.
+void Canvas::Fit() {
+  Camera* before = GetCamera();
+  if (!fits || !before || !IsRoot()) return;
+  Vec2 view = before->ViewSize();
+  float scale = std::min(view.x / design.x, view.y / design.y);
+  Vec2 outer = object->Parent() ? object->Parent()->transform.WorldScale() : Vec2{1, 1};
+  if (scale <= 0 || outer.x == 0 || outer.y == 0) return;
+  Transform& place = transform();
+  place.SetLocalScale({scale / outer.x, scale / outer.y, 1});
+  place.SetSize(view / scale);
+  place.SetPosition(before->transform().Position() + Vec3{0, 0, distance});
+}
+
+struct CanvasFitter {
+  static void Run() {
+    for (Canvas* canvas : active) canvas->Fit();
+  }
+};
+static const Frame::Hook hook(Frame::Step::Layout, CanvasFitter::Run, -10);
+
+void Canvas::Describe(Members<Canvas>& m) {
+  m.field("design", &Canvas::design)
+      .field("camera", &Canvas::camera)
+      .field("distance", &Canvas::distance)
+      .field("fits", &Canvas::fits)
+      .field("layer", &Canvas::layer)
+      .field("order", &Canvas::order);
+}
+REGISTER(Canvas, Component);
+REGISTER(TapReceiver, Component);

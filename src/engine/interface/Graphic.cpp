@@ -1,0 +1,22 @@
+#include "engine/interface/Graphic.h"
+
+#include "engine/objects/SceneObject.h"
+
+bool Graphic::Contains(Vec2 world) const { return transform().Rectangle().Contains(transform().ToLocal(world)); }
+
+void Graphic::CrossFadeTint(Color to, float seconds) {
+  fade.Kill();
+  if (seconds <= 0) {
+    tint = to;
+    return;
+  }
+  fade = Tween::To(
+             this, *tint, [this](Color color) { tint = color; }, to, seconds)
+             .Ease(Ease::Linear)
+             .Unscaled();
+}
+
+void Graphic::Describe(Members<Graphic>& m) {
+  m.field("color", &Graphic::color).field("takesTaps", &Graphic::takesTaps);
+}
+REGISTER(Graphic, Component);

@@ -1,0 +1,60 @@
+#include "engine/interface/Image.h"
+
+#include "engine/drawing/Pictures.h"
+#include "engine/objects/SceneObject.h"
+
+Picture Image::Find() const {
+  if (foundName != picture) {
+    foundName = picture;
+    found = foundName.empty() ? Picture() : Pictures::Find(foundName);
+  }
+  return found;
+}
+
+Vec2 Image::PreferredSize() const {
+  Picture picture = Find();
+  return picture ? picture.Size() : Vec2{};
+}
+
+void Image::SetNativeSize() {
+  if (Find()) transform().SetSize(PreferredSize());
+}
+
+void Image::Draw(Painter& painter, const Matrix& toScreen, Color tint) {
+  Picture picture = Find();
+  Rect rect = transform().Rectangle();
+  PictureStyle style{.fill = fill, .amount = amount, .reversed = reversed, .window = window, .angle = angle};
+  if (gradient) style.second = *second * tint;
+  if (!picture || fit == Fit::Stretch) return painter.DrawPicture(toScreen, rect, picture, *color * tint, style);
+
+  Vec2 size = picture.Size(), room{rect.width / size.x, rect.height / size.y};
+  size = size * (fit == Fit::Inside ? std::min(room.x, room.y) : std::max(room.x, room.y));
+  Vec2 corner = rect.Center() - size / 2;
+  if (fit == Fit::Cover) painter.PushClip(toScreen, rect);
+  painter.DrawPicture(toScreen, {corner.x, corner.y, size.x, size.y}, picture, *color * tint, style);
+  if (fit == Fit::Cover) painter.PopClip();
+}
+
+void Image::Describe(Members<Image>& m) {
+  m.field("picture", &Image::picture)
+      .field("fit", &Image::fit)
+      .field("fill", &Image::fill)
+      .field("amount", &Image::amount)
+      .field("reversed", &Image::reversed)
+      .field("window", &Image::window)
+      .field("gradient", &Image::gradient)
+      .field("second", &Image::second)
+      .field("angle", &Image::angle);
+}
+REGISTER(Image, Graphic);
+
+void RawImage::Show(Picture picture) { shown = std::move(picture); }
+
+bool RawImage::Load(std::string_view bytes) {
+  std::optional<Bitmap> bitmap = Bitmap::Decode(bytes);
+  if (bitmap) Show(Picture(std::move(*bitmap)));
+  return bitmap.has_value();
+}
+
+Picture RawImage::Find() const { return *shown ? *shown : Image::Find(); }
+REGISTER(RawImage, Image);

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/values/Geometry.h"
+
+class Camera;
+class Canvas;
+class Graphic;
+
+// All that can be seen at the moment, in the order in which it lies on the screen: by the depth of its camera, then by
+// layer, order and nearness; within a canvas later siblings lie on top.
+namespace Stage {
+// Counts the changes of anything that can be seen, places and sizes aside. A picture of which nothing has changed is
+// not even collected again.
+extern unsigned changes;
+
+// Off for scripts that are in a hurry and look at no picture. Taps find their targets all the same.
+extern bool drawing;
+
+struct Hit {
+  Graphic* graphic;
+  Camera* camera;
+  Canvas* canvas;  // the nearest one above the graphic
+};
+// What takes taps at a screen point, front to back.
+std::vector<Hit> HitsAt(Vec2 screenPoint);
+}  // namespace Stage
