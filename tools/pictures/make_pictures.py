@@ -87,7 +87,7 @@ def ReadPictures(art, theme):
         sources |= {path.relative_to(folder).with_suffix("").as_posix(): path for path in sorted(folder.rglob("*.svg"))}
     del sources["defs"]
     pictures = {}
-    for name, path in sorted(sources.items()):  # COLOUR comes first, so that a file of its own replaces one of its colours
+    for name, path in sorted(sources.items()):  # COLOUR first: a file of its own replaces one colour
         text = path.read_text(encoding="utf-8")
         colours = Parse(text, path).get("data-colours", "").split()
         for colour in colours or [""]:
