@@ -3,6 +3,8 @@
 #include <map>
 
 #include "engine/log/Log.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/storage/Resources.h"
 
 namespace {
 struct Registry {
@@ -83,6 +85,12 @@ const Handler* ClassInfo::FindHandler(std::string_view handlerName) const {
 }
 
 void ClassInfo::Read(void* owner, const Json& values, const Links& links) const {
+  // In a template a record may stand in a file of its own.
+  if (values.IsText() && links.from) {
+    std::string path = values.AsText();
+    if (!Resources::Has(path)) Log::Error(links.from->Path() + " names the record " + path + ", which does not exist");
+    return Read(owner, Resources::Json(path), links);
+  }
   for (auto& [key, value] : values.Members()) {
     if (const Member* member = FindMember(key))
       member->Read(owner, value, links);

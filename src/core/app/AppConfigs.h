@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/config/ApplicationConfig.h"
+#include "core/config/GameConfig.h"
+#include "economy/EconConfig.h"
+#include "economy/StoreConfig.h"
+#include "engine/objects/Component.h"
+#include "minigames/MinigamesConfig.h"
+#include "net/DLCConfig.h"
+#include "services/AdjustConfig.h"
+#include "titles/foilrush/SweepstakesConfig.h"
+#include "ui/UIThemes.h"
+
+// The title's settings, beside the App in its template.
+class AppConfigs : public Component {
+ public:
+  ApplicationConfig appConfig;
+  AdjustConfig adjustConfig;
+  GameConfig gameConfig;
+  StoreConfig storeConfig;
+  EconConfig econConfig;
+  SweepstakesConfig sweepstakesConfig;
+  MinigamesConfig minigamesConfig;
+  DLCConfig dlcConfig;
+  UIThemes themes;
+
+  static void Describe(Members<AppConfigs>& m);
+};

@@ -1,0 +1,25 @@
+#include "core/app/WordApp.h"
+#include "engine/app/Application.h"
+#include "engine/app/Options.h"
+#include "engine/objects/Templates.h"
+#include "engine/storage/Resources.h"
+#include "engine/values/EnumNames.h"
+
+// Stands in the first scene: finds out which title this is, and makes its application object.
+class AppLoader : public Component {
+  void Created() override {
+    std::string title = Options::current.title;
+    if (title.empty()) title = Resources::Text("perGameConfigs/currentGame").value_or("");
+    App::SetGame(EnumNames::Find<WordGames::GameNames>(title).value_or(WordGames::Quillora));
+
+    std::string name(EnumNames::Of(App::Game()));
+    if (SceneObject* application = Templates::Load("game/" + name + "/WordApp_" + name)) {
+      application->Instantiate();
+      object->Destroy();
+      return;
+    }
+    Log::Error("App.LoadNameAndConfig(): Could not load WordApp_" + name + ".prefab");
+    Application::Quit(1);
+  }
+};
+REGISTER(AppLoader, Component);

@@ -1,0 +1,71 @@
+#include <SDL.h>
+
+#include <filesystem>
+#include <random>
+#include <set>
+
+#include "device/Device.h"
+#include "engine/app/Options.h"
+#include "engine/log/Log.h"
+#include "engine/storage/Disk.h"
+#include "engine/storage/Store.h"
+#include "engine/values/Strings.h"
+
+std::string Device::SystemId() {
+  std::string id = Store::GetText("device_system_id");
+  if (id.empty()) {
+    constexpr const char* digits = "0123456789abcdef";
+    std::random_device chance;
+    for (int i = 0; i < 16; i++) id += digits[chance() % 16];
+    Store::SetText("device_system_id", id);
+  }
+  return id;
+}
+
+std::string Device::Model() { return "Desktop"; }
+
+std::string Device::Locale() {
+  if (const std::string& asked = Options::current.language; !asked.empty()) return asked;
+  std::string locale;
+  if (SDL_Locale* preferred = SDL_GetPreferredLocales()) {
+    if (preferred->language) locale = preferred->language;
+    if (preferred->language && preferred->country) locale += std::string("-") + preferred->country;
+    SDL_free(preferred);
+  }
+  return locale.empty() ? "en-US" : locale;
+}
+
+std::string Device::HardwareAddress() {
+  std::error_code error;
+  std::set<std::filesystem::path> networks;
+  for (auto& network : std::filesystem::directory_iterator("/sys/class/net", error)) networks.insert(network.path());
+  for (auto& network : networks) {
+    std::string address(Strings::Trim(Disk::Read(network / "address").value_or("")));
+    if (address.find_first_not_of("0:") != address.npos) return address;  // the loopback has only zeros
+  }
+  return {};
+}
+
+void Device::KeepScreenOn(bool value) { value ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
+
+// Addresses come from servers and links too, and the desktop would also run programs and open files.
+void Device::OpenAddress(std::string_view url) {
+  bool allowed = false;
+  for (std::string_view scheme : {"https://", "http://", "mailto:"}) allowed |= url.starts_with(scheme);
+  if (!allowed) {
+    Log::Warning("refused to open the address " + std::string(url));
+  } else if (Options::current.commands >= 0) {
+    Log::Info("opens " + std::string(url));  // a script's player has no use for a browser
+  } else if (SDL_OpenURL(std::string(url).c_str()) != 0) {
+    Log::Warning("cannot open " + std::string(url) + ": " + SDL_GetError());
+  }
+}
+
+std::string Device::Clipboard() {
+  char* text = SDL_GetClipboardText();
+  std::string copy = text ? text : "";
+  SDL_free(text);
+  return copy;
+}
+
+void Device::SetClipboard(const std::string& text) { SDL_SetClipboardText(text.c_str()); }

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+// What a phone tells of itself and does for its programs. Desktop.cpp answers for a desktop, in the way of an Android
+// phone.
+namespace Device {
+std::string SystemId();  // stays the same as long as the player's data
+std::string Model();
+std::string Locale();  // "en-US"
+inline std::string Platform() { return "Android"; }
+std::string HardwareAddress();  // of the network: "02:42:ac:11:00:02", empty where it is not told
+
+void KeepScreenOn(bool value);           // or let it go dark when the system wants
+void OpenAddress(std::string_view url);  // in the browser or the mail program
+
+std::string Clipboard();
+void SetClipboard(const std::string& text);
+}  // namespace Device

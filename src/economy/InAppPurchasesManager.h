@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string_view>
+
+// Buys through the platform's store.
+class InAppPurchasesManager {
+ public:
+  static InAppPurchasesManager& Instance() {
+    static InAppPurchasesManager instance;
+    return instance;
+  }
+  void Init(std::string_view /*key*/) { initialized = true; }
+  bool Initialized() const { return initialized; }
+
+ private:
+  bool initialized = false;
+};

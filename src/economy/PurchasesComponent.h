@@ -1,0 +1,10 @@
+#pragma once
+
+#include "core/app/AppComponent.h"
+
+// Opens the platform's store at the start.
+class PurchasesComponent : public AppComponent {
+ public:
+  using AppComponent::AppComponent;
+  bool RunInMainThread() const override { return true; }
+};

@@ -1,0 +1,3 @@
+#include "economy/PurchasesHandler.h"
+
+REGISTER(PurchasesHandler, Component);

@@ -1,0 +1,3 @@
+#include "net/DLCManager.h"
+
+REGISTER(DLCManager, Component);

@@ -1,0 +1,3 @@
+#include "net/ServerHandler.h"
+
+REGISTER(ServerHandler, Component);

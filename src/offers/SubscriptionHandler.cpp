@@ -1,0 +1,3 @@
+#include "offers/SubscriptionHandler.h"
+
+REGISTER(SubscriptionHandler, Component);

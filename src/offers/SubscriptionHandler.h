@@ -1,0 +1,6 @@
+#pragma once
+
+#include "net/DefaultHandler.h"
+
+// Keeps the ticket subscriptions.
+class SubscriptionHandler : public DefaultHandler<SubscriptionHandler> {};

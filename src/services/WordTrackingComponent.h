@@ -1,0 +1,9 @@
+#pragma once
+
+#include "services/TrackingComponent.h"
+
+// Session tracking as the word titles do it.
+class WordTrackingComponent : public TrackingComponent {
+ public:
+  using TrackingComponent::TrackingComponent;
+};

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "core/app/AppComponent.h"
+
+// The social network.
+class FacebookComponent : public AppComponent {
+ public:
+  using AppComponent::AppComponent;
+  bool RunInMainThread() const override { return true; }
+};

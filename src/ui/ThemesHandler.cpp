@@ -1,0 +1,3 @@
+#include "ui/ThemesHandler.h"
+
+REGISTER(ThemesHandler, Component);
