@@ -1,0 +1,33 @@
+#include "engine/net/Http.h"
+
+#include <curl/curl.h>
+#include <strings.h>
+
+#include <memory>
+
+namespace {
+std::string Escape(const std::string& text) {
+  std::unique_ptr<char, decltype(&curl_free)> escaped(
+      curl_easy_escape(nullptr, text.data(), static_cast<int>(text.size())), curl_free);
+  return escaped.get();
+}
+}  // namespace
+
+HttpRequest& HttpRequest::Bytes(std::string bytes, std::string_view type) {
+  body = std::move(bytes);
+  headers.emplace_back("Content-Type", type);
+  return *this;
+}
+
+HttpRequest& HttpRequest::Form(const HttpFields& fields) {
+  std::string text;
+  for (auto& [name, value] : fields) text += (text.empty() ? "" : "&") + Escape(name) + "=" + Escape(value);
+  return Bytes(std::move(text), "application/x-www-form-urlencoded");
+}
+
+std::string HttpAnswer::Header(std::string_view name) const {
+  for (auto& [other, value] : headers) {
+    if (other.size() == name.size() && strncasecmp(other.data(), name.data(), name.size()) == 0) return value;
+  }
+  return {};
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+using HttpFields = std::vector<std::pair<std::string, std::string>>;
+
+// What is asked of a server. An http or https address; at most five redirects are followed.
+struct HttpRequest {
+  std::string method = "GET";  // or POST, PUT, DELETE
+  std::string url;
+  HttpFields headers = {};
+  std::string body = {};
+  float timeout = 10;                 // seconds, from sending to the last byte
+  size_t largest = 32 * 1024 * 1024;  // bytes; a longer answer fails
+
+  HttpRequest& Bytes(std::string bytes, std::string_view type);
+  HttpRequest& Json(std::string text) { return Bytes(std::move(text), "application/json; charset=utf-8"); }
+  HttpRequest& Form(const HttpFields& fields);
+};
+
+// Every request gets one, unless it is abandoned.
+struct HttpAnswer {
+  enum class Error { None, Timeout, NameLookup, Connection, Certificate, TooLarge, Other };
+
+  Error error = Error::None;  // why no whole answer arrived; an answer with an error status is one
+  std::string message = {};   // the same in words, for the log
+  int status = 0;             // 0 when the server said none
+  std::string body = {};      // empty with an error: half an answer is none
+  HttpFields headers = {};
+
+  bool IsGood() const { return error == Error::None && status >= 200 && status < 300; }
+  std::string Header(std::string_view name) const;  // in any letter case
+};
