@@ -9,8 +9,9 @@
 namespace Disk {
 std::optional<std::string> Read(const std::filesystem::path& path);
 
-// These two make a missing folder, and give false, with a log line, when they fail. At any moment, even when the process
-// is killed, the file is the old one or the new one; a `lasting` one also after a loss of power: it waits for the disk.
+// These two make a missing folder, and give false, with a log line, when they fail. At any moment, even when the
+// process is killed, the file is the old one or the new one; a `lasting` one also after a loss of power: it waits for
+// the disk.
 bool Replace(const std::filesystem::path& path, std::string_view bytes, bool lasting, int mode = 0644);
 bool Append(const std::filesystem::path& path, std::string_view bytes);
 }  // namespace Disk

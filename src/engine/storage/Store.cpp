@@ -4,6 +4,7 @@
 
 #include <set>
 
+#include "engine/app/Frame.h"
 #include "engine/log/Log.h"
 #include "engine/storage/Vault.h"
 #include "engine/values/Json.h"
@@ -203,3 +204,5 @@ void KeyValues<encrypted>::SetTexts(std::string_view key, const std::vector<std:
 
 template class KeyValues<false>;
 template class KeyValues<true>;
+
+static const Frame::Hook flush(Frame::Step::Flush, Store::Flush);

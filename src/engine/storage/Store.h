@@ -44,6 +44,7 @@ class Store : public KeyValues<false> {
   static const std::filesystem::path& Folder();
 
   // Writes what has changed in both stores, all of it or nothing. From then on it survives the death of the process.
+  // Every frame ends with it.
   static void Flush();
 
   // Also waits for the disk, so that it survives a loss of power: for pause and quit.

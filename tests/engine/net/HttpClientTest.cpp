@@ -111,8 +111,9 @@ TEST_F(HttpClientTest, SendsEveryKindOfRequest) {
     EXPECT_EQ(answer.body, body);
     EXPECT_EQ(answer.Header("x-answer"), "Yes");
   }
-  std::string long_(3'000'000, 'x');
-  EXPECT_EQ(Ask(client, HttpRequest{.method = "POST", .url = Url("/echo")}.Bytes(long_, "x")).body, "POST x |" + long_);
+  std::string picture(3'000'000, 'x');
+  EXPECT_EQ(Ask(client, HttpRequest{.method = "POST", .url = Url("/echo")}.Bytes(picture, "x")).body,
+            "POST x |" + picture);
 }
 
 TEST_F(HttpClientTest, TellsWhyNoAnswerCame) {
