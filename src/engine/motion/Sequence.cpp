@@ -38,7 +38,7 @@ class SequenceState final : public TweenState {
 
   // Every round is played to its end, so that no call in it is left out.
   void Move(int newRound, float part) override {
-    while (round < newRound && !killed) {
+    while (round < newRound && Alive()) {
       Play(RoundEnd(round) * seconds);
       round++;
       if (loop == Loop::YoYo) continue;
@@ -53,7 +53,7 @@ class SequenceState final : public TweenState {
 
   void Play(float to) {
     bool forward = to >= std::exchange(head, to);
-    for (size_t i = 0; i < steps.size() && !killed; i++) {
+    for (size_t i = 0; i < steps.size() && Alive(); i++) {
       Step step = steps[forward ? i : steps.size() - 1 - i];
       double length = step.tween->Length();
       bool due = forward ? step.start <= to && step.tween->at < length  //
@@ -71,13 +71,13 @@ namespace {
 // A moment in a sequence: told whenever the sequence passes it, in either direction.
 class CallStep final : public TweenState {
  public:
-  explicit CallStep(std::function<void()> call) : TweenState(nullptr, 0), call(std::move(call)) {}
+  explicit CallStep(Action call) : TweenState(nullptr, 0), call(std::move(call)) {}
   void Rewind() override { at = -1; }
 
  private:
   void Begin() override {}
   void Move(int, float) override { call(); }
-  std::function<void()> call;
+  Action call;
 };
 }  // namespace
 
@@ -100,9 +100,7 @@ Sequence& Sequence::Interval(float seconds) {
   return *this;
 }
 
-Sequence& Sequence::Call(std::function<void()> call) { return Insert(state->seconds, std::move(call)); }
-
-Sequence& Sequence::Insert(float at, std::function<void()> call) {
+Sequence& Sequence::Insert(float at, Action call) {
   State().Add(at, std::make_shared<CallStep>(std::move(call)));
   return *this;
 }

@@ -21,8 +21,12 @@ class Sequence : public Tween {
   Sequence& Join(Tween step);    // together with the step before it
   Sequence& Insert(float at, Tween step);
   Sequence& Interval(float seconds);
-  Sequence& Call(std::function<void()> call);
-  Sequence& Insert(float at, std::function<void()> call);
+  // Calls are given like those of OnComplete.
+  template <class... Call>
+  Sequence& Call(Call... call) {
+    return Insert(state->seconds, Action(std::move(call)...));
+  }
+  Sequence& Insert(float at, Action call);
 
  private:
   SequenceState& State() const;

@@ -2,32 +2,25 @@
 
 #include <algorithm>
 
-#include "engine/log/Log.h"
+#include "engine/app/Frame.h"
+#include "engine/log/Guard.h"
+#include "engine/time/Time.h"
 
 namespace {
 std::vector<std::shared_ptr<TweenState>> running;
 
-// What a callback throws ends that callback only.
-template <class Call>
-void Guarded(Call&& call) {
-  try {
-    call();
-  } catch (const std::exception& error) {
-    Log::Error(std::string("A tween's callback failed: ") + error.what());
-  } catch (...) {
-    Log::Error("A tween's callback failed");
-  }
-}
+const Frame::Hook hook(Frame::Step::Tweens, [] { Tweens::Step(Time::delta, Time::unscaledDelta); });
 }  // namespace
 
 void TweenState::Seek(double time) {
-  if (target.Gone()) killed = true;
-  if (killed) return;
+  if (!Alive()) return;
   double before = std::exchange(at, time);
   if (time < delay && before < delay) return;
   if (before < delay) {
-    if (!begun) Guarded([this] { Begin(); });
-    begun = true;
+    if (!begun) {
+      Guard([this] { Begin(), begun = true; });
+      killed |= !begun;
+    }
     Tell(Moment::Start);
   }
 
@@ -41,17 +34,16 @@ void TweenState::Seek(double time) {
     part = float(rounds - round);
     if (loop == Loop::YoYo && round % 2) part = 1 - part;
   }
-  if (killed) return;
-  Guarded([&] { Move(round, Eased(ease, part)); });
-  if (!killed) Tell(Moment::Step);
-  if (!killed && over && before < end) Tell(Moment::Complete);
+  if (!Alive()) return;
+  Guard([&] { Move(round, Eased(ease, part)); });
+  Tell(Moment::Step);
+  if (over && before < end) Tell(Moment::Complete);
 }
 
 void TweenState::Tell(Moment moment) {
-  for (size_t i = 0, count = listeners.size(); i < count; i++) {
-    if (listeners[i].moment != moment || listeners[i].owner.Gone()) continue;
-    auto call = listeners[i].call;  // it may add another
-    Guarded(call);
+  for (size_t i = 0, count = listeners.size(); i < count && Alive(); i++) {
+    Action call = listeners[i].call;  // it may add another
+    if (listeners[i].moment == moment) Guard([&] { call(); });
   }
 }
 
@@ -78,7 +70,7 @@ void Tweens::Step(float gameSeconds, float realSeconds) {
     double end = tween->Length();
     tween->Seek(std::abs(time - end) < 1e-5 ? end : time);
   }
-  std::erase_if(running, [](auto& tween) { return tween->nested || tween->Ended() || tween->target.Gone(); });
+  std::erase_if(running, [](auto& tween) { return tween->nested || tween->Ended(); });
 }
 
 void Tweens::Kill(const Tracked* target) {

@@ -6,7 +6,8 @@
 #include <vector>
 
 #include "engine/motion/Ease.h"
-#include "engine/objects/Ref.h"
+#include "engine/objects/Callback.h"
+#include "engine/objects/Routine.h"
 #include "engine/values/Geometry.h"
 
 enum class Loop { Restart, YoYo };
@@ -17,8 +18,7 @@ class TweenState {
   enum class Moment { Start, Step, Complete };
   struct Listener {
     Moment moment;
-    Ref<Tracked> owner;
-    std::function<void()> call;
+    Action call;
   };
 
   explicit TweenState(Tracked* target, float seconds) : target(target), seconds(seconds) {}
@@ -26,7 +26,8 @@ class TweenState {
 
   bool Endless() const { return loops < 0 && seconds > 0; }  // repeating nothing for ever would never return
   double Length() const { return delay + double(seconds) * std::max(loops, 1); }
-  bool Ended() const { return killed || (at >= Length() && !Endless()); }
+  bool Alive() const { return !killed && !target.Gone(); }
+  bool Ended() const { return !Alive() || (at >= Length() && !Endless()); }
   void Seek(double time);
   virtual void Rewind() = 0;  // back to the start, silently
   virtual void KillFor(const Tracked* object);
@@ -132,21 +133,25 @@ class Tween {
   Tween& Unscaled() { return state->unscaled = true, *this; }  // goes on while game time is slowed or stopped
   Tween& Paused() { return state->paused = true, *this; }      // until Play
 
-  // Any number of each, with or without an owner before the call.
+  // Any number of each: a lambda, or an owner followed by a lambda or member function.
   template <class... Call>
   Tween& OnStart(Call... call) {
-    return Listen(TweenState::Moment::Start, std::move(call)...);
+    return Listen(TweenState::Moment::Start, Action(std::move(call)...));
   }
   template <class... Call>
   Tween& OnStep(Call... call) {
-    return Listen(TweenState::Moment::Step, std::move(call)...);
+    return Listen(TweenState::Moment::Step, Action(std::move(call)...));
   }
   template <class... Call>
   Tween& OnComplete(Call... call) {
-    return Listen(TweenState::Moment::Complete, std::move(call)...);
+    return Listen(TweenState::Moment::Complete, Action(std::move(call)...));
   }
 
   bool IsActive() const { return state && !state->Ended(); }
+  // A routine can wait for its end, of whatever kind: co_await FadeTo(glow, 0, 0.3f);
+  operator Until() const {
+    return {[ended = *this] { return !ended.IsActive(); }};
+  }
   void Pause() {
     if (state) state->paused = true;
   }
@@ -161,6 +166,10 @@ class Tween {
  protected:
   friend class Sequence;
   explicit Tween(std::shared_ptr<TweenState> state);
+  Tween& Listen(TweenState::Moment moment, Action call) {
+    state->listeners.push_back({moment, std::move(call)});
+    return *this;
+  }
 
   template <class T, class End>
   static TweenPlan<T> Straight(End end) {
@@ -174,26 +183,12 @@ class Tween {
     };
   }
 
-  template <class Call>
-  Tween& Listen(TweenState::Moment moment, Call call) {
-    state->listeners.push_back({moment, {}, std::move(call)});
-    return *this;
-  }
-  template <class Owner, class Call>
-  Tween& Listen(TweenState::Moment moment, Owner* owner, Call call) {
-    if constexpr (std::is_member_function_pointer_v<Call>)
-      state->listeners.push_back({moment, owner, [=] { (owner->*call)(); }});
-    else
-      state->listeners.push_back({moment, owner, std::move(call)});
-    return *this;
-  }
-
   std::shared_ptr<TweenState> state;
 };
 
 // Everything that moves at the moment.
 namespace Tweens {
-void Step(float gameSeconds, float realSeconds);  // once a frame
+void Step(float gameSeconds, float realSeconds);  // once a frame, by the frame itself
 void Kill(const Tracked* target);                 // also as steps of sequences, which go on without them
 void Complete(const Tracked* target);
 void KillAll();
