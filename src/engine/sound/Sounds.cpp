@@ -1,0 +1,57 @@
+#include "engine/sound/Sounds.h"
+
+#include "engine/app/Application.h"
+#include "engine/app/Frame.h"
+#include "engine/sound/SoundOutput.h"
+#include "engine/sound/SoundSource.h"
+#include "engine/storage/Resources.h"
+#include "engine/time/Time.h"
+
+namespace {
+std::vector<Ref<SoundSource>> sources;  // those that play
+std::unique_ptr<SoundOutput> output;
+
+// After whatever has moved the volumes in this frame.
+const Frame::Hook hook(
+    Frame::Step::Tweens, [] { Sounds::Step(Time::unscaledDelta); }, 1);
+}  // namespace
+
+SoundClip Sounds::Find(std::string_view path) {
+  static std::map<std::string, std::weak_ptr<const SoundFile>, std::less<>> known;
+  auto found = known.find(path);
+  if (SoundClip clip = found == known.end() ? nullptr : found->second.lock()) return clip;
+  std::string file = Resources::File(path);
+  SoundClip clip = file.empty() ? nullptr : SoundFile::Open(file);
+  known[std::string(path)] = clip;
+  return clip;
+}
+
+void Sounds::Add(SoundSource* source) {
+  if (std::ranges::find(sources, source) == sources.end()) sources.push_back(source);
+}
+
+void Sounds::Step(float seconds) {
+  if (sources.empty()) return;
+  for (auto& source : sources)
+    if (source) source->Advance(seconds);
+  Send(false);
+  std::erase_if(sources, [](auto& source) { return !source || source->playing.empty(); });
+}
+
+void Sounds::Send(bool silent) {
+  if (!output) return;
+  std::vector<Sounding> soundings;
+  for (auto& source : sources) {
+    if (!source) continue;
+    for (auto& one : source->playing)
+      soundings.push_back({one.number, one.clip, source->mute ? 0 : std::clamp(source->volume, 0.f, 1.f) * one.share,
+                           std::max(source->pitch, 0.01f), source->loop && one.own, source->paused || silent});
+  }
+  output->Play(std::move(soundings));
+}
+
+void Sounds::UseDevice() {
+  output = std::make_unique<SoundOutput>();
+  Application::paused.Add([](bool paused) { Send(paused); });  // no frame runs meanwhile
+  Application::quitting.Add([] { output.reset(); });
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string_view>
+
+#include "engine/objects/Fields.h"
+#include "engine/sound/SoundClip.h"
+
+class SoundSource;
+
+// All that can be heard. How long a sound lasts is counted in frames, never asked of the device, so that the game runs
+// the same with and without one.
+class Sounds {
+ public:
+  // By resource path, the same clip for the same path; empty when there is none.
+  static SoundClip Find(std::string_view path);
+
+  // Opens the speakers in the background. Without this call the game is silent.
+  static void UseDevice();
+  static void Step(float seconds);
+
+ private:
+  friend class SoundSource;
+  static void Add(SoundSource* source);
+  static void Send(bool silent);
+};
+
+// Templates and definitions name a clip by its resource path.
+template <>
+struct Field<SoundClip> {
+  static void Read(const Json& value, SoundClip& field, const Links&) { field = Sounds::Find(value.AsText()); }
+  static Json Write(const SoundClip& field) { return field ? Json(field->name) : Json(); }
+  static void Relink(SoundClip&, const Copies&) {}
+};
