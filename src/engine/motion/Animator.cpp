@@ -1,0 +1,113 @@
+#include "engine/motion/Animator.h"
+
+#include "engine/log/Log.h"
+#include "engine/objects/SceneObject.h"
+
+namespace {
+using Setter = std::function<void(float seconds)>;
+
+const std::map<std::string_view, void (*)(SceneObject&, const Keys&, float)> places = {
+    {"position",
+     [](SceneObject& object, const Keys& keys, float seconds) {
+       Keys::Value v = keys.At(seconds);
+       object.transform.SetAnchoredPosition({v[0], v[1]});
+     }},
+    {"size",
+     [](SceneObject& object, const Keys& keys, float seconds) {
+       Keys::Value v = keys.At(seconds);
+       object.transform.SetSize({v[0], v[1]});
+     }},
+    {"scale",
+     [](SceneObject& object, const Keys& keys, float seconds) { object.transform.SetLocalScale(keys.At(seconds)[0]); }},
+    {"rotation", [](SceneObject& object, const Keys& keys,
+                    float seconds) { object.transform.SetLocalRotation(keys.At(seconds)[0]); }},
+    {"active",
+     [](SceneObject& object, const Keys& keys, float seconds) { object.SetActive(keys.Reached(seconds)[0] != 0); }},
+};
+
+std::any Converted(std::type_index type, const Keys& keys, float seconds) {
+  Keys::Value v = keys.At(seconds);
+  if (type == typeid(float)) return v[0];
+  if (type == typeid(Vec2)) return Vec2{v[0], v[1]};
+  if (type == typeid(Vec3)) return Vec3{v[0], v[1], v[2]};
+  if (type == typeid(Color)) return Color{v[0], v[1], v[2], v[3]};
+  if (type == typeid(bool)) return keys.Reached(seconds)[0] != 0;
+  return {};
+}
+
+// None, with a log line, for a track that leads nowhere.
+Setter Bind(SceneObject& root, const KeyedClip::Track& track) {
+  SceneObject* object = track.target.empty() ? &root : root.Find(track.target);
+  if (!object || track.keys.Empty()) {
+    Log::Warning("Nothing to animate at " + root.Path() + "/" + track.target);
+    return {};
+  }
+  if (auto place = places.find(track.property); place != places.end())
+    return [object = Ref(object), set = place->second, &keys = track.keys](float seconds) {
+      if (object) set(*object, keys, seconds);
+    };
+
+  size_t dot = track.property.find('.');
+  Component* component = object->Get(track.property.substr(0, dot));
+  const Member* member = component ? component->Class().FindMember(track.property.substr(dot + 1)) : nullptr;
+  if (!member || !Converted(member->type, track.keys, 0).has_value()) {
+    Log::Warning("Nothing to animate at " + object->Path() + ": " + track.property);
+    return {};
+  }
+  return [component = Ref(component), member, &keys = track.keys](float seconds) {
+    if (component) member->Set(dynamic_cast<void*>(component.get()), Converted(member->type, keys, seconds));
+  };
+}
+}  // namespace
+
+void Animator::Created() {
+  for (auto& [name, clip] : states.Members()) clips.emplace(name, clip);
+}
+
+void Animator::Enabled() {
+  if (states.Count() > 0) Enter(states.Members().front().first);
+}
+
+void Animator::Disabled() { clock.Kill(); }
+
+void Animator::Trigger(const std::string& name) {
+  auto leading = triggers.find(name);
+  if (IsActiveAndEnabled()) Enter(leading == triggers.end() ? name : leading->second);
+}
+
+void Animator::Enter(const std::string& name) {
+  auto found = clips.find(name);
+  if (found == clips.end()) return Log::Warning("The animator of " + object->Path() + " has no state " + name);
+  clock.Kill();
+  state = name;
+  const KeyedClip& clip = found->second;
+  auto own = std::make_shared<std::vector<Setter>>();
+  for (auto& track : clip.tracks)
+    if (Setter setter = Bind(*object, track)) own->push_back(std::move(setter));
+  setters = own;
+  Apply(0);
+  if (setters != own || clip.seconds <= 0) return;
+
+  std::string then = states[name]["then"].AsText();
+  clock = Tween::To(
+              this, 0, [this](float seconds) { Apply(seconds); }, clip.seconds, clip.seconds)
+              .Ease(Ease::Linear);
+  if (unscaled) clock.Unscaled();
+  if (clip.loop) clock.Endless();
+  if (!then.empty()) clock.OnComplete([=, this] { Enter(then); });
+}
+
+void Animator::Apply(float seconds) {
+  auto present = setters;
+  for (auto& set : *present)
+    if (setters == present) set(seconds);
+}
+
+void Animator::Describe(Members<Animator>& m) {
+  m.field("states", &Animator::states)
+      .field("triggers", &Animator::triggers)
+      .field("unscaled", &Animator::unscaled)
+      .handler("Trigger", &Animator::Trigger);
+}
+
+REGISTER(Animator, Component);
