@@ -271,4 +271,16 @@ TEST_F(ObjectsTest, RectanglesFollowTheirParents) {
   inner->transform.SetAnchor({1, 1});
   EXPECT_EQ(inner->transform.LocalPosition(), (Vec3{100, 50}));
 }
+
+TEST_F(ObjectsTest, WhatStandsOnAnObjectMovesWithItsContentOffset) {
+  SceneObject* outer = SceneObject::Create("outer");
+  outer->transform.SetLocalScale(2);
+  SceneObject* inner = SceneObject::Create("inner", outer);
+  inner->transform.SetLocalPosition({5, 5, 0});
+  outer->transform.SetContentOffset({0, -3});
+  EXPECT_EQ(inner->transform.Position(), (Vec3{10, 4, 0}));
+  EXPECT_EQ(inner->transform.LocalPosition(), (Vec3{5, 5, 0}));
+  inner->transform.SetPosition({10, 0, 0});
+  EXPECT_EQ(inner->transform.Position(), (Vec3{10, 0, 0}));
+}
 }  // namespace

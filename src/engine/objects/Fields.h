@@ -38,7 +38,7 @@ void* FindComponent(const Links& links, const std::string& path, void* (*cast)(C
 
 // An operation as a template names it.
 struct Wire {
-  SceneObject* target = nullptr;
+  Tracked* target = nullptr;  // a scene object
   std::string operation;
   std::any argument;
 };

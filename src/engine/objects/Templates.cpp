@@ -246,7 +246,7 @@ void* FieldDetail::FindComponent(const Links& links, const std::string& path, vo
 FieldDetail::Wire FieldDetail::FindWire(const Links& links, const Json& value) {
   std::string operation = value.IsText() ? value.AsText() : value["call"].AsText();
   if (!links.from || operation.empty()) return {};
-  SceneObject* target = static_cast<SceneObject*>(FindObject(links, value["on"].AsText(".")));
+  Tracked* target = FindObject(links, value["on"].AsText("."));
   return {target, operation, value.Has("with") ? std::any(value["with"]) : std::any()};
 }
 

@@ -34,6 +34,7 @@ void Transform::Refresh() const {
   size = sizeDelta;
   if (parent) size = size + parent->Size() * (anchorMax - anchorMin);
   Vec2 at = AnchorPoint() + anchoredPosition;
+  if (parent) at = at + parent->contentOffset;
   float c = rotation == 0 ? 1 : std::cos(rotation * degree), s = rotation == 0 ? 0 : std::sin(rotation * degree);
   Matrix local{c * scale.x, s * scale.x, -s * scale.y, c * scale.y, at.x, at.y};
   world = parent ? parent->LocalToWorld() * local : local;
@@ -61,6 +62,9 @@ void Transform::SetAnchoredPosition(Vec2 value) {
 }
 void Transform::SetSizeDelta(Vec2 value) {
   if (Assign(sizeDelta, value)) Changed();
+}
+void Transform::SetContentOffset(Vec2 value) {
+  if (Assign(contentOffset, value)) Changed();
 }
 void Transform::SetLocalRotation(float degrees) {
   if (Assign(rotation, degrees)) Changed();
@@ -104,7 +108,7 @@ Vec3 Transform::Position() const {
 void Transform::SetPosition(Vec3 value) {
   const Transform* parent = Parent();
   if (!parent) return SetLocalPosition(value);
-  SetLocalPosition(Vec3(parent->ToLocal(value.xy()), value.z - parent->Position().z));
+  SetLocalPosition(Vec3(parent->ToLocal(value.xy()) - parent->contentOffset, value.z - parent->Position().z));
 }
 
 float Transform::Rotation() const {

@@ -22,6 +22,10 @@ class Transform {
   Vec2 SizeDelta() const { return sizeDelta; }  // what the rectangle is larger than its anchors span
   void SetSizeDelta(Vec2 value);
 
+  // Moves all that stands on this object without changing anybody's own place.
+  Vec2 ContentOffset() const { return contentOffset; }
+  void SetContentOffset(Vec2 value);
+
   Vec2 Size() const;
   void SetSize(Vec2 size);  // keeps the anchors
   Rect Rectangle() const;   // in own coordinates: the pivot is at 0, 0
@@ -57,7 +61,7 @@ class Transform {
   Vec2 AnchorPoint() const;
 
   SceneObject* object;
-  Vec2 anchorMin{.5f, .5f}, anchorMax{.5f, .5f}, pivot{.5f, .5f}, anchoredPosition, sizeDelta;
+  Vec2 anchorMin{.5f, .5f}, anchorMax{.5f, .5f}, pivot{.5f, .5f}, anchoredPosition, sizeDelta, contentOffset;
   float z = 0, rotation = 0;
   Vec3 scale{1, 1, 1};
 
