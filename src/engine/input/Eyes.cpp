@@ -1,0 +1,100 @@
+#include "engine/input/Eyes.h"
+
+#include "engine/controls/Selectable.h"
+#include "engine/drawing/RichText.h"
+#include "engine/input/Pointer.h"
+#include "engine/interface/Camera.h"
+#include "engine/interface/Canvas.h"
+#include "engine/interface/CanvasGroup.h"
+#include "engine/interface/Text.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/values/Strings.h"
+
+namespace {
+Camera* CameraOf(const SceneObject* object) {
+  Canvas* canvas = Canvas::Above(object);
+  return canvas ? canvas->GetCamera() : Camera::Main();
+}
+
+Rect ScreenRect(const SceneObject* object) {
+  Camera* camera = CameraOf(object);
+  if (!camera) return {};
+  Rect world = object->transform.WorldBounds();
+  Vec2 min = camera->WorldToScreen(Vec3(world.Min())).xy();
+  Vec2 max = camera->WorldToScreen(Vec3(world.Min() + world.Size())).xy();
+  return {min.x, min.y, max.x - min.x, max.y - min.y};
+}
+
+bool OnScreen(Rect rect) {
+  Vec2 screen = Camera::ScreenSize();
+  return rect.x < screen.x && rect.y < screen.y && rect.x + rect.width > 0 && rect.y + rect.height > 0;
+}
+
+bool IsShown(const Graphic& graphic) {
+  float alpha = graphic.color->a * graphic.Tint().a;
+  for (const SceneObject* object = graphic.object; object; object = object->Parent()) {
+    const Canvas* canvas = object->Get<Canvas>();
+    if (canvas && !canvas->IsEnabled()) return false;
+    const CanvasGroup* group = object->Get<CanvasGroup>();
+    if (group && group->IsEnabled()) alpha *= group->alpha;
+  }
+  return alpha > 0.01f && OnScreen(ScreenRect(graphic.object));
+}
+
+std::string Plain(const Text& text) {
+  std::string plain;
+  for (const Letter& letter : ReadLetters(*text.text, {}, text.rich)) Strings::Append(plain, letter.character);
+  return plain;
+}
+}  // namespace
+
+std::vector<Eyes::Control> Eyes::Controls() {
+  std::vector<Control> controls;
+  for (Selectable* control : Objects::All<Selectable>())
+    if (control->IsActiveAndEnabled())
+      controls.push_back({control, control->object->Path(), CameraOf(control->object), ScreenRect(control->object),
+                          control->IsInteractable()});
+  return controls;
+}
+
+std::vector<Eyes::ShownText> Eyes::Texts() {
+  std::vector<ShownText> texts;
+  for (Text* text : Objects::All<Text>())
+    if (text->IsActiveAndEnabled() && !text->text->empty() && IsShown(*text))
+      texts.push_back({Plain(*text), text->object, ScreenRect(text->object)});
+  return texts;
+}
+
+bool Eyes::Shows(std::string_view part) {
+  std::string wanted = Strings::Lower(part);
+  for (const ShownText& shown : Texts())
+    if (Strings::Lower(shown.text).find(wanted) != std::string::npos) return true;
+  return false;
+}
+
+std::vector<Eyes::Hit> Eyes::HitsAt(Vec2 point) {
+  std::vector<Hit> hits;
+  for (const Stage::Hit& hit : Stage::HitsAt(point)) {
+    Canvas* sorted = hit.canvas;
+    while (sorted && !sorted->SortsItself() && !sorted->IsRoot()) sorted = Canvas::Above(sorted->object->Parent());
+    hits.push_back(
+        {hit.graphic->object, hit.camera, sorted ? *sorted->layer : std::string(), sorted ? *sorted->order : 0});
+  }
+  return hits;
+}
+
+// A finger tries the middle first; something small may lie just there.
+std::optional<Vec2> Eyes::TapPoint(const SceneObject* object) {
+  const Selectable* control = object->Get<Selectable>();
+  if (!object->IsActiveInHierarchy() || (control && !control->IsInteractable())) return {};
+  const SceneObject* face = control && control->target ? control->target->object : object;
+  Rect rect = ScreenRect(face);
+  for (Vec2 part : {Vec2{.5f, .5f}, Vec2{.25f, .5f}, Vec2{.75f, .5f}, Vec2{.5f, .25f}, Vec2{.5f, .75f}}) {
+    Vec2 point = rect.Min() + rect.Size() * part;
+    std::vector<Stage::Hit> hits = Stage::HitsAt(point);
+    if (hits.empty() || !hits.front().graphic->object->IsBelow(object)) continue;
+    SceneObject* taker = Pointer::TakerAt(point);
+    if (taker && object->IsBelow(taker)) return point;
+  }
+  return {};
+}
