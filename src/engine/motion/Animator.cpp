@@ -1,5 +1,6 @@
 #include "engine/motion/Animator.h"
 
+#include "engine/interface/Shown.h"
 #include "engine/log/Log.h"
 #include "engine/objects/SceneObject.h"
 
@@ -25,14 +26,20 @@ const std::map<std::string_view, void (*)(SceneObject&, const Keys&, float)> pla
      [](SceneObject& object, const Keys& keys, float seconds) { object.SetActive(keys.Reached(seconds)[0] != 0); }},
 };
 
+template <class T>
+bool Store(std::type_index type, const T& value, std::any& result) {
+  if (type == typeid(T)) result = value;
+  if (type == typeid(Shown<T>)) result = Shown<T>(value);
+  return result.has_value();
+}
+
+// The value as a member of that type holds it; none where such a member cannot be animated.
 std::any Converted(std::type_index type, const Keys& keys, float seconds) {
   Keys::Value v = keys.At(seconds);
-  if (type == typeid(float)) return v[0];
-  if (type == typeid(Vec2)) return Vec2{v[0], v[1]};
-  if (type == typeid(Vec3)) return Vec3{v[0], v[1], v[2]};
-  if (type == typeid(Color)) return Color{v[0], v[1], v[2], v[3]};
-  if (type == typeid(bool)) return keys.Reached(seconds)[0] != 0;
-  return {};
+  std::any result;
+  Store(type, v[0], result) || Store(type, Vec2{v[0], v[1]}, result) || Store(type, Vec3{v[0], v[1], v[2]}, result) ||
+      Store(type, Color{v[0], v[1], v[2], v[3]}, result) || Store(type, keys.Reached(seconds)[0] != 0, result);
+  return result;
 }
 
 // None, with a log line, for a track that leads nowhere.

@@ -1,19 +1,9 @@
 #include "engine/motion/Moves.h"
 
-#include "engine/log/Log.h"
-
 namespace {
-Tween Nothing() {
-  Log::Warning("A tween has no object to move");
-  Tween tween = Tween::To(
-      nullptr, 0, [](float) {}, 0, 0);
-  tween.Kill();
-  return tween;
-}
-
 template <class T, class Passed, class End>
 Tween Change(Movable target, T (Transform::*get)() const, void (Transform::*set)(Passed), End to, float seconds) {
-  if (!target.object) return Nothing();
+  if (!target.object) return Tween::Ended();
   Transform* transform = &target.object->transform;
   return Tween::To(
       target.object, [=] { return (transform->*get)(); }, [=](T value) { (transform->*set)(value); }, to, seconds);
@@ -21,7 +11,7 @@ Tween Change(Movable target, T (Transform::*get)() const, void (Transform::*set)
 
 template <class Plan>
 Tween Follow(Movable target, Vec3 (Transform::*get)() const, void (Transform::*set)(Vec3), Plan way, float seconds) {
-  if (!target.object) return Nothing();
+  if (!target.object) return Tween::Ended();
   Transform* transform = &target.object->transform;
   return Tween::Along(
       target.object, [=] { return (transform->*get)(); }, [=](Vec3 value) { (transform->*set)(value); }, way, seconds);
@@ -51,7 +41,7 @@ Tween SizeTo(Movable target, Vec2 to, float seconds) {
 }
 
 Tween RotateTo(Movable target, float degrees, float seconds) {
-  if (!target.object) return Nothing();
+  if (!target.object) return Tween::Ended();
   Transform* transform = &target.object->transform;
   // The same direction as now, but counted from the end's side, so that the last value is the one asked for.
   auto from = [=] { return degrees + std::remainder(transform->LocalRotation() - degrees, 360.f); };
@@ -85,7 +75,7 @@ Tween ShakeScale(Movable target, float seconds, ShakeWay shake) {
 }
 
 Tween ShakeRotation(Movable target, float seconds, ShakeWay shake) {
-  if (!target.object) return Nothing();
+  if (!target.object) return Tween::Ended();
   Transform* transform = &target.object->transform;
   return Tween::Along(
       target.object, [=] { return Vec3(0, 0, transform->LocalRotation()); },

@@ -53,6 +53,14 @@ void TweenState::KillFor(const Tracked* object) {
 
 Tween::Tween(std::shared_ptr<TweenState> state) : state(std::move(state)) { running.push_back(this->state); }
 
+Tween Tween::Ended() {
+  Log::Warning("A tween has nothing to move");
+  Tween tween = To(
+      nullptr, 0, [](float) {}, 0, 0);
+  tween.Kill();
+  return tween;
+}
+
 void Tween::Complete() {
   if (!IsActive() || state->Endless()) return;
   auto held = state;

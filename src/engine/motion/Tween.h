@@ -103,6 +103,7 @@ using TweenValue = std::conditional_t<std::is_arithmetic_v<typename TweenPlain<T
 class Tween {
  public:
   Tween() = default;
+  static Tween Ended();  // for a target that is missing, with a line in the log
 
   // `from` is a value, or a function that gives the value at the real start. `to` is one too, or a function that turns
   // the starting value into the last one.

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/app/Frame.h"
+#include "engine/interface/CanvasGroup.h"
 #include "engine/objects/SceneObject.h"
 
 namespace {
@@ -15,24 +16,17 @@ class AnimatorTest : public testing::Test {
   SceneObject* box = SceneObject::Create("box");
 };
 
-class Lamp : public Component {
- public:
-  float light = 0;
-  static void Describe(Members<Lamp>& m) { m.field("light", &Lamp::light); }
-};
-REGISTER(Lamp, Component);
-
 TEST_F(AnimatorTest, GoesThroughItsStates) {
   Json states;
   ASSERT_TRUE(Json::Parse(R"({
     "Idle": {"keys": {"": {"scale": [[0, 1]]}}},
     "Highlight": {"seconds": 1, "then": "Idle", "keys": {
       "": {"scale": [[0, 1], [0.5, 2, "Linear"], [1, 1]]},
-      "Glow": {"active": [[0, true], [0.75, false]], "Lamp.light": [[0, 0], [1, 10, "Linear"]]}}}
+      "Glow": {"active": [[0, true], [0.75, false]], "CanvasGroup.alpha": [[0, 0], [1, 1, "Linear"]]}}}
   })",
                           states));
   SceneObject* glow = SceneObject::Create("Glow", box);
-  Lamp* lamp = glow->Add<Lamp>();
+  CanvasGroup* group = glow->Add<CanvasGroup>();
   box->SetActive(false);
   Animator* animator = box->Add<Animator>();
   animator->states = states;
@@ -45,7 +39,7 @@ TEST_F(AnimatorTest, GoesThroughItsStates) {
   EXPECT_EQ(animator->State(), "Highlight");
   Run(.25f);
   EXPECT_NEAR(box->transform.LocalScale().x, 1.5f, 1e-3);
-  EXPECT_NEAR(lamp->light, 2.5f, 1e-3);
+  EXPECT_NEAR(*group->alpha, .25f, 1e-3);
   EXPECT_TRUE(glow->IsActive());
   Run(.5f);
   EXPECT_FALSE(glow->IsActive());

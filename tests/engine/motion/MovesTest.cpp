@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/app/Frame.h"
+#include "engine/motion/Fades.h"
 
 namespace {
 class MovesTest : public testing::Test {
@@ -75,6 +76,22 @@ TEST_F(MovesTest, OutliveSwitchingOffButNotTheObject) {
   EXPECT_EQ(reports, 1);
 
   EXPECT_FALSE(ScaleTo(gone, 3, .5f).OnComplete(report).IsActive());  // nothing is left to move
+}
+
+TEST_F(MovesTest, ChangeLooks) {
+  Image* image = box->Add<Image>();
+  CanvasGroup* group = box->Add<CanvasGroup>();
+  image->color = {1, 0, 0, 1};
+  FadeTo(image, .25f, .1f);
+  FadeTo(group, .5f, .1f);
+  FillTo(Ref(image), .75f, .1f);
+  Run(.1f);
+  EXPECT_EQ(*image->color, (Color{1, 0, 0, .25f}));
+  EXPECT_EQ(*group->alpha, .5f);
+  EXPECT_EQ(*image->amount, .75f);
+  ColorTo(image, {0, 1, 0, 1}, .1f);
+  Run(.1f);
+  EXPECT_EQ(*image->color, (Color{0, 1, 0, 1}));
 }
 
 class Grower : public Component {

@@ -1,0 +1,35 @@
+#include "engine/motion/Fades.h"
+
+namespace {
+template <class Owner, class Get, class Set, class T>
+Tween Change(const Ref<Owner>& target, Get get, Set set, T to, float seconds) {
+  if (!target) return Tween::Ended();
+  Owner* owner = target.get();
+  return Tween::To(
+      owner, [=] { return get(*owner); }, [=](T value) { set(*owner, value); }, to, seconds);
+}
+}  // namespace
+
+Tween FadeTo(Ref<Graphic> target, float alpha, float seconds) {
+  return Change(
+      target, [](Graphic& graphic) { return graphic.color->a; },
+      [](Graphic& graphic, float value) { graphic.color = graphic.color->WithAlpha(value); }, alpha, seconds);
+}
+
+Tween FadeTo(Ref<CanvasGroup> target, float alpha, float seconds) {
+  return Change(
+      target, [](CanvasGroup& group) { return *group.alpha; },
+      [](CanvasGroup& group, float value) { group.alpha = value; }, alpha, seconds);
+}
+
+Tween ColorTo(Ref<Graphic> target, Color to, float seconds) {
+  return Change(
+      target, [](Graphic& graphic) { return *graphic.color; },
+      [](Graphic& graphic, Color value) { graphic.color = value; }, to, seconds);
+}
+
+Tween FillTo(Ref<Image> target, float amount, float seconds) {
+  return Change(
+      target, [](Image& image) { return *image.amount; }, [](Image& image, float value) { image.amount = value; },
+      amount, seconds);
+}

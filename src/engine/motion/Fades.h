@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/interface/CanvasGroup.h"
+#include "engine/interface/Image.h"
+
+// Ready-made tweens of how things look. A missing target gives a tween that has already ended.
+Tween FadeTo(Ref<Graphic> target, float alpha, float seconds);
+Tween FadeTo(Ref<CanvasGroup> target, float alpha, float seconds);
+Tween ColorTo(Ref<Graphic> target, Color to, float seconds);
+Tween FillTo(Ref<Image> target, float amount, float seconds);
