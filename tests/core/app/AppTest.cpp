@@ -5,8 +5,12 @@
 #include "core/app/WordApp.h"
 #include "engine/app/Application.h"
 #include "engine/app/Frame.h"
+#include "engine/app/Options.h"
 #include "engine/objects/Templates.h"
+#include "engine/storage/Store.h"
+#include "levels/QLDataParser.h"
 #include "player/Player.h"
+#include "tests/engine/storage/TestFolder.h"
 
 namespace {
 std::string told;
@@ -137,5 +141,41 @@ TEST_F(AppTest, APauseCountsOnlyAfterTheStart) {
   pauseAndResume();
   EXPECT_EQ(told, " pause pause pause resume resume resume");
   EXPECT_FALSE(App::Player().isNew);
+}
+
+TEST_F(AppTest, PausingAndQuittingLeaveNothingForAFrameThatMayNotCome) {
+  TestFolder folder;
+  Create();
+  Frames(1);
+  int value = 0;
+  for (auto leave : {+[] { Application::SetPaused(true); }, +[] { Application::quitting.Run(); }}) {
+    Store::Open(folder.path);
+    Store::SetInt("value", ++value);
+    leave();
+    Store::Close();
+    Store::Open(folder.path);
+    EXPECT_EQ(Store::GetInt("value"), value);
+    Store::Close();
+  }
+  Application::SetPaused(false);
+}
+
+TEST_F(AppTest, ALobbyThatOpensJustAfterTheReadySignalStillLoadsTheLevels) {
+  Create();
+  Frames(45);
+  ASSERT_TRUE(WordApp::IsDeferredReady() && !WordApp::DeferredEventHasFired());
+  EXPECT_FALSE(QLDataParser::InstanceExists());
+  SceneObject::Create("Lobby")->Add(*ClassInfo::Find("WGLaunchSceneManager"));
+  Frames(1);
+  EXPECT_TRUE(QLDataParser::InstanceExists());
+}
+
+TEST_F(AppTest, ATitleWithoutATemplateEndsTheProgram) {
+  auto start = [] {
+    Options::current.title = "Tessaloom";
+    SceneObject::Create("Loader")->Add(*ClassInfo::Find("AppLoader"));
+    if (Application::IsQuitting()) _exit(Application::ExitCode());
+  };
+  EXPECT_EXIT(start(), testing::ExitedWithCode(1), "Could not load WordApp_Tessaloom");
 }
 }  // namespace

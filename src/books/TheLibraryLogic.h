@@ -1,0 +1,7 @@
+#pragma once
+
+// The player's books.
+class TheLibraryLogic {
+ public:
+  static void InitializePlayerData() {}
+};

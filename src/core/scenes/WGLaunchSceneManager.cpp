@@ -1,0 +1,31 @@
+#include "books/TheLibraryLogic.h"
+#include "core/NotificationCenter.h"
+#include "core/app/WordApp.h"
+#include "levels/QLDataParser.h"
+#include "menus/WGAudioController.h"
+
+// Starts the lobby: its music, and, once the application is ready, the loading of levels and books.
+class WGLaunchSceneManager : public Component {
+ public:
+  void OnDeferredReady() {
+    if (std::exchange(doneThisBefore, true)) return;
+    constexpr WordGames::GameNames withLevels[] = {WordGames::Quillora, WordGames::Pipkettle, WordGames::Emberlyn,
+                                                   WordGames::Savoretta, WordGames::Grovewick};
+    if (std::ranges::count(withLevels, App::Game())) QLDataParser::Instance();
+    TheLibraryLogic::InitializePlayerData();
+  }
+
+  static void Describe(Members<WGLaunchSceneManager>& m) {
+    m.handler("OnDeferredReady", &WGLaunchSceneManager::OnDeferredReady);
+  }
+
+ private:
+  void Created() override { NotificationCenter::AddObserver(this, "OnDeferredReady"); }
+  void Start() override {
+    if (WGAudioController* audio = WGAudioController::Instance()) audio->musicController.Play(MusicType::Menu, 0);
+    if (WordApp::IsDeferredReady()) OnDeferredReady();
+  }
+
+  bool doneThisBefore = false;
+};
+REGISTER(WGLaunchSceneManager, Component);

@@ -1,0 +1,3 @@
+#include "levels/QLDataParser.h"
+
+REGISTER(QLDataParser, Component);

@@ -1,0 +1,6 @@
+#pragma once
+
+#include "core/singletons/MonoSingletonSelfGenerating.h"
+
+// Loads the level data as soon as it exists.
+class QLDataParser : public MonoSingletonSelfGenerating<QLDataParser> {};
