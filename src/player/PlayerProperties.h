@@ -6,4 +6,10 @@
 class PlayerProperties {
  public:
   std::string lastSeenDateString = "unknown";
+
+  int lifetimeHints = 0;
+  int lifetimeFreeHints = 0;
+  int lifetimeHintPickers = 0;
+  int lifetimeMegaHints = 0;
+  int lifetimeCheckHints = 0;
 };

@@ -59,7 +59,7 @@ requires(std::integral<T> && !std::same_as<T, bool>) struct Field<T> {
 template <std::floating_point T>
 struct Field<T> {
   static void Read(const Json& value, T& field, const Links&) { field = static_cast<T>(value.AsDouble(field)); }
-  static Json Write(const T& field) { return static_cast<double>(field); }
+  static Json Write(const T& field) { return field; }
   static void Relink(T&, const Copies&) {}
 };
 
@@ -125,8 +125,8 @@ struct Field<Color> {
 
 template <>
 struct Field<Decimal> {
-  static void Read(const Json& value, Decimal& field, const Links&) { field = value.AsDecimal(field); }
-  static Json Write(const Decimal& field) { return field.ToText(); }
+  static void Read(const Json& value, Decimal& field, const Links&) { Decimal::Parse(value.ToText(), field, true); }
+  static Json Write(const Decimal& field) { return field; }
   static void Relink(Decimal&, const Copies&) {}
 };
 

@@ -192,7 +192,7 @@ std::vector<std::string> KeyValues<encrypted>::GetTexts(std::string_view key) {
   Json::Parse(GetText(key), array);
   std::vector<std::string> texts;
   for (const Json& item : array.Items()) {
-    if (!item.IsNull()) texts.push_back(item.IsText() ? item.AsText() : item.Write());
+    if (!item.IsNull()) texts.push_back(item.ToText());
   }
   return texts;
 }

@@ -129,7 +129,7 @@ TEST_F(HttpClientTest, TellsWhyNoAnswerCame) {
       {Url("/loop"), Error::Other, 302},
       {Url("/file"), Error::Other, 302},
       {"http://127.0.0.1:1/", Error::Connection, 0},
-      {"http://nowhere.invalid/", Error::NameLookup, 0},
+      {"http://" + std::string(64, 'x') + ".invalid/", Error::NameLookup, 0},  // too long a name to ask anyone
       {"file:///etc/hostname", Error::Other, 0},
       {"no address", Error::Other, 0},
   };

@@ -7,6 +7,7 @@
 
 #include <fstream>
 
+#include "engine/app/Frame.h"
 #include "engine/log/Log.h"
 #include "engine/storage/Disk.h"
 #include "tests/engine/storage/TestFolder.h"
@@ -98,7 +99,7 @@ TEST_F(StoreTest, LosesNothingWhenTheProcessIsKilled) {
   Kill([] {
     Store::SetInt("coins", 5);
     EncryptedStore::SetInt("spent", 5);
-    Store::Flush();
+    Frame::Run(0);
   });
   EXPECT_EQ(Store::GetInt("coins"), 5);
   EXPECT_EQ(EncryptedStore::GetInt("spent"), 5);

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "core/singletons/MonoSingleton.h"
+
+// Counts what the player does towards goals.
+class WGChallengeController : public MonoSingleton<WGChallengeController> {
+ public:
+  void OnAnyHintUsed() {}
+};
