@@ -75,7 +75,7 @@ bool Eyes::Shows(std::string_view part) {
 std::vector<Eyes::Hit> Eyes::HitsAt(Vec2 point) {
   std::vector<Hit> hits;
   for (const Stage::Hit& hit : Stage::HitsAt(point)) {
-    Canvas* sorted = hit.canvas;
+    Canvas* sorted = Canvas::Above(hit.graphic->object);
     while (sorted && !sorted->SortsItself() && !sorted->IsRoot()) sorted = Canvas::Above(sorted->object->Parent());
     hits.push_back(
         {hit.graphic->object, hit.camera, sorted ? *sorted->layer : std::string(), sorted ? *sorted->order : 0});
