@@ -1,0 +1,65 @@
+#pragma once
+
+#include <deque>
+#include <map>
+
+#include "engine/interface/Graphic.h"
+#include "engine/motion/Keys.h"
+
+// A figure of several pictures that moves as one. Its `data` is a resource:
+//
+//   {
+//     "parts": {                                     // from back to front
+//       "body": {"picture": "pear", "at": [0, 20]},
+//       "leaf": {"picture": "leaf", "at": [0, 60], "pivot": [0.5, 0], "on": "body"}   // carried by an earlier one
+//     },
+//     "clips": {"wave": {"seconds": 2, "keys": {"leaf": {"rotation": [[0, 0], [1, 20], [2, 0]]}}}}
+//   }
+//
+// Keys give a part's position (beside its place), rotation, scale and alpha.
+class Skeleton : public Graphic {
+ public:
+  std::string data;
+  std::string idle;  // a clip that is repeated whenever the figure is switched on
+
+  void Play(const std::string& clip, bool loop = false);  // at once, in place of everything else
+  // After what plays now. A clip may begin later than its start, and then repeats from there.
+  void Queue(const std::string& clip, bool loop = false, float from = 0, float speed = 1);
+  void Clear();  // stops where it is
+
+  const std::string& Playing() const { return playing; }  // the clip's name, or nothing
+  void Draw(Painter& painter, const Matrix& toScreen, Color tint) override;
+
+  static void Describe(Members<Skeleton>& m);
+
+ protected:
+  void Created() override;
+  void Enabled() override;
+  void Disabled() override { Clear(); }
+
+ private:
+  struct Part {
+    Picture picture;
+    Vec2 at, pivot, size;
+    int on = -1;  // the part that carries this one
+    // As the clip has it now.
+    Vec2 position;
+    float rotation = 0, scale = 1, alpha = 1;
+  };
+  struct Turn {
+    std::string clip;
+    bool loop;
+    float from, speed;
+  };
+  void Begin(Turn turn);
+  void Next();
+  void Pose(const KeyedClip& clip, float seconds);
+
+  std::vector<std::string> names;
+  std::vector<Part> parts;  // in the same order
+  std::map<std::string, KeyedClip> clips;
+  std::string playing;
+  float reached = 0;  // in its seconds
+  std::deque<Turn> queue;
+  Tween clock;
+};
