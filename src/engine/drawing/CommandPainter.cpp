@@ -161,6 +161,18 @@ bool CommandPainter::PaintPicture(Bitmap& target, const SDL_Rect& clip, const Dr
                  tint);
     return ready.final;
   }
+  if (upright) {
+    // From the first pixel's centre to the last one's: the edges stay on whole pixels, and nothing shines through.
+    float across = (width - 1.0f) / std::max(1, inner.w - 1), down = (height - 1.0f) / std::max(1, inner.h - 1);
+    Matrix stretch{across,
+                   0,
+                   0,
+                   down,
+                   place.x + 0.5f - across * (inner.x - region.x + 0.5f),
+                   place.y + 0.5f - down * (inner.y - region.y + 0.5f)};
+    Raster::BlitTurned(target, clip, *ready.bitmap, region, stretch, tint);
+    return ready.final;
+  }
   // From the region's pixels to the local rectangle, and on to the screen.
   float across = rect.width / inner.w, down = rect.height / inner.h;
   Matrix toLocal{

@@ -61,7 +61,6 @@ struct Painter::Impl {
   const SDL_Rect& Clip() const { return clips.empty() ? Everywhere : clips.back(); }
   void Add(DrawCommand command, const SDL_Rect& bounds, const Hash& hash);
   std::vector<SDL_Rect> Changes(const SDL_Rect& screen) const;
-  void Paint(Bitmap& target, const SDL_Rect& area);
   bool PrepareBlur(Bitmap& target, const SDL_Rect& screen);
 };
 
@@ -145,8 +144,8 @@ void Painter::DrawPicture(const Matrix& matrix, Rect rect, const Picture& pictur
     return;
   }
   SDL_Rect place = Place(matrix, rect, bool(picture));
-  command.covers =
-      color.a >= 1 && !style.second && style.fill == PictureStyle::Fill::All && (!picture || picture.bitmap->opaque);
+  bool whole = style.fill == PictureStyle::Fill::All && style.window == Rect{0, 0, 1, 1};
+  command.covers = whole && color.a >= 1 && !style.second && (!picture || picture.bitmap->opaque);
   if (picture.margin.Any()) {
     Vec2 size = picture.Size();
     float more = std::max({1.0f, rect.width / size.x, rect.height / size.y}) * std::max(matrix.a, -matrix.d);

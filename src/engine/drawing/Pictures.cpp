@@ -11,15 +11,15 @@ const std::string DefaultTheme = "Skeuomorphic";
 
 using Atlas = std::map<std::string, Picture, std::less<>>;
 
+using Reading = std::future<std::shared_ptr<const Bitmap>>;
+
 std::string theme = DefaultTheme;
-std::map<std::string, std::shared_future<Atlas>, std::less<>> atlases;  // by theme
+std::map<std::string, Atlas, std::less<>> atlases;  // by theme
+std::map<std::string, Reading, std::less<>> started;
 std::map<std::string, std::weak_ptr<const Bitmap>, std::less<>> backgrounds;
 
-std::shared_ptr<const Bitmap> Read(const std::string& path) {
-  std::optional<std::string> bytes = Resources::Bytes(path);
-  if (!bytes) return nullptr;
-  std::optional<Bitmap> bitmap = Bitmap::Decode(*bytes);
-  if (!bitmap) Log::Error("The picture " + path + " cannot be read");
+std::shared_ptr<const Bitmap> Decode(const std::string& bytes) {
+  std::optional<Bitmap> bitmap = Bitmap::Decode(bytes);
   return bitmap ? std::make_shared<const Bitmap>(std::move(*bitmap)) : nullptr;
 }
 
@@ -27,11 +27,22 @@ Borders ReadBorders(const Json& sides) {
   return {sides[size_t(0)].AsFloat(), sides[1].AsFloat(), sides[2].AsFloat(), sides[3].AsFloat()};
 }
 
+// An atlas takes as long as three frames; on a thread of its own it costs the start no time.
+void StartReading(const std::string& theme) {
+  if (atlases.contains(theme) || started.contains(theme)) return;
+  std::string bytes = Resources::Bytes("pictures/" + theme + ".png").value_or("");
+  started[theme] = std::async(std::launch::async, Decode, std::move(bytes));
+}
+
 Atlas ReadAtlas(const std::string& theme) {
   Atlas atlas;
   std::string path = "pictures/" + theme;
-  std::shared_ptr<const Bitmap> bitmap = Read(path + ".png");
-  if (!bitmap) return atlas;
+  StartReading(theme);
+  std::shared_ptr<const Bitmap> bitmap = started.extract(theme).mapped().get();
+  if (!bitmap) {
+    Log::Error("The pictures of " + path + " cannot be read");
+    return atlas;
+  }
   Json list = Resources::Json(path + ".json");
   for (auto& [name, entry] : list["pictures"].Members()) {
     Picture picture(bitmap, std::max(0.01f, list["scale"].AsFloat(1)));
@@ -51,21 +62,19 @@ Atlas ReadAtlas(const std::string& theme) {
   return atlas;
 }
 
-// Reading takes as long as three frames; on a thread of its own it costs the start no time.
-void StartReading(const std::string& theme) {
-  if (!atlases.contains(theme)) atlases[theme] = std::async(std::launch::async, ReadAtlas, theme).share();
-}
-
 const Atlas& FindAtlas(const std::string& theme) {
-  StartReading(theme);
-  return atlases[theme].get();
+  auto known = atlases.find(theme);
+  return known != atlases.end() ? known->second : atlases.emplace(theme, ReadAtlas(theme)).first->second;
 }
 
 Picture FindBackground(std::string_view name) {
   auto known = backgrounds.find(name);
   if (known != backgrounds.end())
     if (auto bitmap = known->second.lock()) return Picture(bitmap);
-  std::shared_ptr<const Bitmap> bitmap = Read("backgrounds/" + std::string(name) + ".png");
+  std::string path = "backgrounds/" + std::string(name) + ".png";
+  std::optional<std::string> bytes = Resources::Bytes(path);
+  std::shared_ptr<const Bitmap> bitmap = bytes ? Decode(*bytes) : nullptr;
+  if (bytes && !bitmap) Log::Error("The picture " + path + " cannot be read");
   if (!bitmap) return {};
   backgrounds[std::string(name)] = bitmap;
   return Picture(bitmap);
@@ -74,8 +83,9 @@ Picture FindBackground(std::string_view name) {
 
 void Pictures::SetTheme(std::string_view name) {
   theme = name.empty() ? DefaultTheme : std::string(name);
+  atlases.clear();
+  started.clear();
   StartReading(theme);
-  std::erase_if(atlases, [](auto& atlas) { return atlas.first != theme && atlas.first != DefaultTheme; });
 }
 
 bool Pictures::Has(std::string_view name) {

@@ -7,7 +7,7 @@
 
 // The game's pictures by name: the current theme's first, then the default theme's.
 namespace Pictures {
-// Forgets the pictures of the theme before; those still shown stay alive until their holders let go.
+// Forgets all pictures and begins to read the new theme's. Those still shown stay alive until their holders let go.
 void SetTheme(std::string_view theme);
 
 // A picture of the theme's atlas, or a background of that name. Empty, with one log line, when there is none.

@@ -192,6 +192,18 @@ TEST_F(PainterTest, PartialDrawingEqualsWholeDrawing) {
   }
 }
 
+// Nothing may shine through, as what lies below was not drawn at all.
+TEST_F(PainterTest, AGrowingGroundLeavesNoTraceOfTheFrameBefore) {
+  Picture white(Bitmap(30, 30, White));
+  for (float size : {40, 47, 59, 73, 88, 100}) {
+    std::fill(screen.pixels.begin(), screen.pixels.end(), Black);
+    painter.DrawPicture(matrix, {0, 0, size, size}, white);
+    painter.Forget();
+    painter.Draw(screen);
+    for (int i = 0; i < size; i++) ASSERT_GE(At(i, int(size) - 1) & 255, 250u) << size << ": " << i;
+  }
+}
+
 TEST_F(PainterTest, ASizeThatCameToRestIsDrawnExactly) {
   Bitmap stripes(40, 40, White);
   for (int y = 0; y < 40; y++)
