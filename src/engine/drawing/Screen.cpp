@@ -170,6 +170,8 @@ bool Screen::Show() {
   return true;
 }
 
+bool Screen::IsStale() { return stale; }
+
 void Screen::WaitForFrame() {
   constexpr auto Frame = std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(1 / 60.0));
   std::this_thread::sleep_until(nextFrame);

@@ -31,6 +31,8 @@ float Density();
 // The frame being collected; Show draws and presents it. False when nothing had changed and nothing was done.
 Painter& GetPainter();
 bool Show();
+// The window has lost its picture, or the size is another one: Show is due although nothing else has changed.
+bool IsStale();
 // Sleeps until the next sixtieth of a second.
 void WaitForFrame();
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -9,7 +10,15 @@
 
 struct TextGlyphs;
 
-enum class Align { Start, Center, End };  // left, middle, right; top, middle, bottom
+enum class Align { Start, Center, End };
+inline auto Names(Align) {
+  return std::to_array<std::pair<std::string_view, Align>>({{"left", Align::Start},
+                                                            {"center", Align::Center},
+                                                            {"right", Align::End},
+                                                            {"top", Align::Start},
+                                                            {"middle", Align::Center},
+                                                            {"bottom", Align::End}});
+}
 
 struct TextStyle {
   std::string font = "Fredoka-SemiBold";  // a file of resources/fonts

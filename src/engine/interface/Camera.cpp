@@ -31,6 +31,12 @@ Vec2 Camera::ViewSize() const {
   return {2 * orthographicSize * screen.x / screen.y, 2 * orthographicSize};
 }
 
+Matrix Camera::ToPixels() const {
+  Vec2 screen = ScreenSize(), at = transform().Position().xy();
+  float scale = screen.y / (2 * orthographicSize);
+  return {scale, 0, 0, -scale, screen.x / 2 - at.x * scale, screen.y / 2 + at.y * scale};
+}
+
 Vec3 Camera::WorldToViewport(Vec3 point) const {
   Vec3 from = point - transform().Position();
   Vec2 view = ViewSize();

@@ -13,7 +13,8 @@ class Camera : public Component {
   Shown<float> orthographicSize = 9.6f;  // half the visible height, in world units
   Shown<float> depth = 0.f;
 
-  Vec2 ViewSize() const;  // in world units
+  Vec2 ViewSize() const;    // in world units
+  Matrix ToPixels() const;  // from the world to the painter's pixels, whose y points down
   Vec3 WorldToViewport(Vec3 point) const;
   Vec3 ViewportToWorld(Vec3 point) const;
   Vec3 WorldToScreen(Vec3 point) const;

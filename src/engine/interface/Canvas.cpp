@@ -1,6 +1,7 @@
 #include "engine/interface/Canvas.h"
 
 #include "engine/app/Frame.h"
+#include "engine/interface/Mask.h"
 #include "engine/objects/SceneObject.h"
 
 namespace {
@@ -34,12 +35,13 @@ void Canvas::Fit() {
   Camera* before = GetCamera();
   if (!fits || !before || !IsRoot()) return;
   Vec2 view = before->ViewSize();
-  float scale = std::min(view.x / design.x, view.y / design.y);
+  Vec2 room = view / design;
+  float scale = std::min(room.x, room.y);
   Vec2 outer = object->Parent() ? object->Parent()->transform.WorldScale() : Vec2{1, 1};
   if (scale <= 0 || outer.x == 0 || outer.y == 0) return;
   Transform& place = transform();
   place.SetLocalScale({scale / outer.x, scale / outer.y, 1});
-  place.SetSize(view / scale);
+  place.SetSize(design * (room / scale));
   place.SetPosition(before->transform().Position() + Vec3{0, 0, distance});
 }
 
@@ -60,3 +62,4 @@ void Canvas::Describe(Members<Canvas>& m) {
 }
 REGISTER(Canvas, Component);
 REGISTER(TapReceiver, Component);
+REGISTER(Mask, Component);

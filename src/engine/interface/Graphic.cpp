@@ -4,6 +4,8 @@
 
 bool Graphic::Contains(Vec2 world) const { return transform().Rectangle().Contains(transform().ToLocal(world)); }
 
+Matrix Graphic::ToWorld() const { return transform().LocalToWorld(); }
+
 void Graphic::CrossFadeTint(Color to, float seconds) {
   fade.Kill();
   if (seconds <= 0) {
@@ -17,6 +19,9 @@ void Graphic::CrossFadeTint(Color to, float seconds) {
 }
 
 void Graphic::Describe(Members<Graphic>& m) {
-  m.field("color", &Graphic::color).field("takesTaps", &Graphic::takesTaps);
+  m.field("color", &Graphic::color)
+      .field("takesTaps", &Graphic::takesTaps)
+      .field("layer", &Graphic::layer)
+      .field("order", &Graphic::order);
 }
 REGISTER(Graphic, Component);

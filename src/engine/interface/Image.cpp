@@ -11,13 +11,15 @@ Picture Image::Find() const {
   return found;
 }
 
+// What may be stretched asks for its corners only.
 Vec2 Image::PreferredSize() const {
   Picture picture = Find();
-  return picture ? picture.Size() : Vec2{};
+  const Borders& slice = picture.slice;
+  return slice.Any() ? Vec2{slice.left + slice.right, slice.top + slice.bottom} : picture.Size();
 }
 
 void Image::SetNativeSize() {
-  if (Find()) transform().SetSize(PreferredSize());
+  if (Picture picture = Find()) transform().SetSize(picture.Size());
 }
 
 void Image::Draw(Painter& painter, const Matrix& toScreen, Color tint) {

@@ -1,6 +1,189 @@
 #include "engine/interface/Stage.h"
 
+#include <numeric>
+
+#include "engine/app/Frame.h"
+#include "engine/drawing/Screen.h"
+#include "engine/interface/Canvas.h"
+#include "engine/interface/CanvasGroup.h"
+#include "engine/interface/Graphic.h"
+#include "engine/interface/Layers.h"
+#include "engine/interface/Mask.h"
+#include "engine/log/Guard.h"
+#include "engine/objects/SceneObject.h"
+
 unsigned Stage::changes = 0;
 bool Stage::drawing = true;
 
-std::vector<Stage::Hit> Stage::HitsAt(Vec2) { return {}; }
+namespace {
+// What is sorted as one: a canvas, or a graphic with a place of its own.
+struct Sheet {
+  Camera* camera;
+  int layer, order;
+  float z;
+};
+
+struct Clip {
+  const Transform* rectangle;
+  int outer;  // the clip around this one; -1 for none
+};
+
+struct Item {
+  Graphic* graphic;
+  int sheet;
+  int clip;
+  float alpha;
+  bool takesTaps;
+};
+
+// What holds for an object and all below it.
+struct Branch {
+  Camera* camera = nullptr;
+  bool inCanvas = false;
+  int sheet = -1;
+  int clip = -1;
+  float alpha = 1;
+  bool takesTaps = true;
+};
+
+std::vector<Sheet> sheets;
+std::vector<Clip> clips;
+std::vector<Item> items;  // back to front
+unsigned collected = -1u;
+
+int AddSheet(Camera* camera, const std::string& layer, int order, const SceneObject& object) {
+  sheets.push_back({camera, LayerIndex(layer), order, object.transform.Position().z});
+  return int(sheets.size()) - 1;
+}
+
+// False when nothing below the canvas is to be seen.
+bool Enter(Canvas& canvas, Branch& branch) {
+  if (!canvas.IsActiveAndEnabled()) return false;
+  SceneObject& object = *canvas.object;
+  bool root = !std::exchange(branch.inCanvas, true);
+  if (root) {
+    branch.camera = canvas.GetCamera();
+    if (!branch.camera || !branch.camera->IsActiveAndEnabled()) return false;
+  } else {
+    TapReceiver* receiver = object.Get<TapReceiver>();
+    branch.takesTaps = receiver && receiver->IsActiveAndEnabled();
+  }
+  if (root || canvas.SortsItself()) {
+    branch.sheet = AddSheet(branch.camera, canvas.layer, canvas.order, object);
+    branch.clip = -1;
+  }
+  return true;
+}
+
+void Add(Graphic& graphic, const Branch& branch) {
+  Item item{&graphic, branch.sheet, branch.clip, branch.alpha, branch.takesTaps && graphic.takesTaps};
+  if (!branch.inCanvas || !graphic.layer->empty() || graphic.order != 0) {
+    Camera* camera = branch.camera ? branch.camera : Camera::Main();
+    if (!camera) return;
+    item.sheet = AddSheet(camera, graphic.layer, graphic.order, *graphic.object);
+    item.clip = -1;
+  }
+  items.push_back(item);
+}
+
+void Walk(const SceneObject& object, Branch branch) {
+  if (!object.IsActive()) return;
+  if (Canvas* canvas = object.Get<Canvas>())
+    if (!Enter(*canvas, branch)) return;
+  if (CanvasGroup* group = object.Get<CanvasGroup>(); group && group->IsActiveAndEnabled()) {
+    branch.alpha *= group->alpha;
+    branch.takesTaps = branch.takesTaps && group->blocksTaps;
+  }
+  object.Each<Graphic>([&](Graphic& graphic) {
+    if (graphic.IsActiveAndEnabled()) Add(graphic, branch);
+  });
+  if (Mask* mask = object.Get<Mask>(); mask && mask->IsActiveAndEnabled()) {
+    clips.push_back({&object.transform, branch.clip});
+    branch.clip = int(clips.size()) - 1;
+  }
+  if (!branch.inCanvas)
+    if (Camera* camera = object.Get<Camera>()) branch.camera = camera;
+  for (const SceneObject* child : object.Children()) Walk(*child, branch);
+}
+
+// Sheets in their order, each as a whole; what is equal stays in the order of the hierarchy.
+void Sort() {
+  std::vector<int> order(sheets.size()), rank(sheets.size());
+  std::iota(order.begin(), order.end(), 0);
+  const auto& cameras = Camera::Active();
+  auto key = [&](int index) {
+    const Sheet& sheet = sheets[index];
+    auto camera = std::find(cameras.begin(), cameras.end(), sheet.camera) - cameras.begin();
+    return std::tuple(camera, sheet.layer, sheet.order, -sheet.z);
+  };
+  std::stable_sort(order.begin(), order.end(), [&](int a, int b) { return key(a) < key(b); });
+  for (size_t i = 0; i < order.size(); i++) rank[order[i]] = int(i);
+  std::stable_sort(items.begin(), items.end(), [&](auto& a, auto& b) { return rank[a.sheet] < rank[b.sheet]; });
+}
+
+unsigned Changes() { return Transform::changes + Stage::changes; }
+
+void Collect() {
+  if (std::exchange(collected, Changes()) == Changes()) return;
+  sheets.clear();
+  clips.clear();
+  items.clear();
+  for (Scene* scene : Scenes::Loaded())
+    for (SceneObject* root : scene->Roots()) Walk(*root, {});
+  Sort();
+}
+
+void PushClips(Painter& painter, const Matrix& toPixels, int clip) {
+  if (clip < 0) return;
+  PushClips(painter, toPixels, clips[clip].outer);
+  painter.PushClip(toPixels * clips[clip].rectangle->LocalToWorld(), clips[clip].rectangle->Rectangle());
+}
+
+void Draw() {
+  Collect();
+  Painter& painter = Screen::GetPainter();
+  int clip = -1;
+  for (const Item& item : items) {
+    Matrix toPixels = sheets[item.sheet].camera->ToPixels();
+    if (item.clip != clip) {
+      for (; clip >= 0; clip = clips[clip].outer) painter.PopClip();
+      PushClips(painter, toPixels, clip = item.clip);
+    }
+    Color tint = item.graphic->Tint();
+    tint.a *= item.alpha;
+    Guard([&] { item.graphic->Draw(painter, toPixels * item.graphic->ToWorld(), tint); });
+  }
+}
+
+// A picture that has not changed is not drawn again. While something was still drawn the last time, sizes may yet have
+// to settle.
+void Show() {
+  static unsigned shown = -1u;
+  static bool unsettled = true;
+  if (!Stage::drawing || Screen::Width() == 0) return;
+  if (shown == Changes() && !unsettled && !Screen::IsStale()) return;
+  Draw();
+  shown = Changes();
+  unsettled = Screen::Show();
+}
+const Frame::Hook hook(Frame::Step::Drawing, Show);
+
+bool ClipContains(int clip, Vec2 world) {
+  for (; clip >= 0; clip = clips[clip].outer)
+    if (!clips[clip].rectangle->Rectangle().Contains(clips[clip].rectangle->ToLocal(world))) return false;
+  return true;
+}
+}  // namespace
+
+std::vector<Stage::Hit> Stage::HitsAt(Vec2 screenPoint) {
+  Collect();
+  std::vector<Hit> hits;
+  for (auto item = items.rbegin(); item != items.rend(); ++item) {
+    if (!item->takesTaps) continue;
+    const Sheet& sheet = sheets[item->sheet];
+    Vec2 world = sheet.camera->ScreenToWorld(Vec3(screenPoint)).xy();
+    if (item->graphic->Contains(world) && ClipContains(item->clip, world))
+      hits.push_back({item->graphic, sheet.camera, sheet.layer, sheet.order});
+  }
+  return hits;
+}

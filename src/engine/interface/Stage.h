@@ -5,7 +5,6 @@
 #include "engine/values/Geometry.h"
 
 class Camera;
-class Canvas;
 class Graphic;
 
 // All that can be seen at the moment, in the order in which it lies on the screen: by the depth of its camera, then by
@@ -21,7 +20,8 @@ extern bool drawing;
 struct Hit {
   Graphic* graphic;
   Camera* camera;
-  Canvas* canvas;  // the nearest one above the graphic
+  int layer;  // its place in Layers.h
+  int order;
 };
 // What takes taps at a screen point, front to back.
 std::vector<Hit> HitsAt(Vec2 screenPoint);

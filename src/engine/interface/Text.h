@@ -3,15 +3,6 @@
 #include "engine/drawing/TextLayout.h"
 #include "engine/interface/Graphic.h"
 
-inline auto Names(Align) {
-  return std::to_array<std::pair<std::string_view, Align>>({{"left", Align::Start},
-                                                            {"center", Align::Center},
-                                                            {"right", Align::End},
-                                                            {"top", Align::Start},
-                                                            {"middle", Align::Center},
-                                                            {"bottom", Align::End}});
-}
-
 // A text within its object's rectangle. Its fields are those of TextStyle.
 class Text : public Graphic {
  public:

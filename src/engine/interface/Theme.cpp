@@ -15,7 +15,8 @@ const Palette& FindPalette(std::string_view name) {
   static std::map<std::string, Palette, std::less<>> palettes;
   if (auto known = palettes.find(name); known != palettes.end()) return known->second;
   Palette& palette = palettes[std::string(name)];
-  for (auto& [key, value] : Resources::Json("themes/" + std::string(name) + "/palette").Members()) {
+  Json colors = Resources::Json("themes/" + std::string(name) + "/palette");
+  for (auto& [key, value] : colors.Members()) {
     if (auto color = ReadColor(value.AsText()))
       palette[key] = *color;
     else

@@ -143,9 +143,11 @@ requires std::is_enum_v<T>
 struct Field<T> {
   static void Read(const Json& value, T& field, const Links&) {
     if constexpr (requires { Names(field); }) {
-      if (value.IsText())
+      if (value.IsText()) {
         for (auto& [name, named] : Names(field))
-          if (name == value.AsText()) field = named;
+          if (name == value.AsText()) return void(field = named);
+        return Log::Error("\"" + value.AsText() + "\" is none of the choices there are");
+      }
     }
     field = static_cast<T>(value.AsInteger(static_cast<int64_t>(field)));
   }

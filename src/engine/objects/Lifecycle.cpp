@@ -56,6 +56,7 @@ void Lifecycle::Activate(Component& added) {
 void Lifecycle::Enable(Component& component) {
   if (component.live || !component.enabled || component.IsDoomed() || !component.object->IsActiveInHierarchy()) return;
   component.live = true;
+  Transform::changes++;
   if (component.started)
     List(component);
   else
@@ -68,6 +69,7 @@ void Lifecycle::Enable(Component& component) {
 void Lifecycle::Disable(Component& component) {
   if (!component.live) return;
   component.live = false;
+  Transform::changes++;
   Guard([&] { component.Disabled(); });
 }
 

@@ -19,7 +19,7 @@ class SceneObject final : public Tracked {
  public:
   std::string name;
   std::string tag = "Untagged";
-  std::string layer = "Default";  // of sorting and taps, see drawing/Layers.h
+  std::string layer = "Default";  // a mark for code that asks; what lies on top is up to canvases and graphics
   Transform transform{this};
 
   // A new, active object; with no parent it belongs to the active scene.
@@ -81,6 +81,12 @@ class SceneObject final : public Tracked {
     return nullptr;
   }
   std::vector<Component*> Components() const;
+  // Without a copy of the list: `visit` neither adds nor removes any.
+  template <class T, class Visit>
+  void Each(Visit&& visit) const {
+    for (auto& component : components)
+      if (T* found = dynamic_cast<T*>(component.get())) visit(*found);
+  }
 
   // A child by its name or path of names, inactive ones included.
   SceneObject* Find(std::string_view path) const;

@@ -98,10 +98,7 @@ class TemplateBuilder {
     } else if (key == "at") {
       place.SetAnchoredPosition(pair);
     } else if (key == "inset") {  // left, top, right, bottom, for an object that fills its parent
-      Vec2 topRight{value[2].AsFloat(), value[1].AsFloat()}, bottomLeft{pair.x, value[3].AsFloat()};
-      place.SetAnchors({0, 0}, {1, 1});
-      place.SetSizeDelta((bottomLeft + topRight) * -1);
-      place.SetAnchoredPosition(bottomLeft * (Vec2{1, 1} - place.Pivot()) - topRight * place.Pivot());
+      place.SetInsets({pair.x, value[3].AsFloat()}, {value[2].AsFloat(), value[1].AsFloat()});
     } else if (key == "depth") {
       Vec3 at = place.LocalPosition();
       place.SetLocalPosition({at.x, at.y, value.AsFloat()});

@@ -73,6 +73,12 @@ void Transform::SetLocalScale(Vec3 value) {
   if (Assign(scale, value)) Changed();
 }
 
+void Transform::SetInsets(Vec2 bottomLeft, Vec2 topRight) {
+  SetAnchors({0, 0}, {1, 1});
+  SetSizeDelta((bottomLeft + topRight) * -1);
+  SetAnchoredPosition(bottomLeft * (Vec2{1, 1} - pivot) - topRight * pivot);
+}
+
 Vec2 Transform::Size() const {
   Refresh();
   return size;

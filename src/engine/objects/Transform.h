@@ -25,6 +25,8 @@ class Transform {
   // Moves all that stands on this object without changing anybody's own place.
   Vec2 ContentOffset() const { return contentOffset; }
   void SetContentOffset(Vec2 value);
+  // Fills the parent's rectangle, but for these distances from its edges.
+  void SetInsets(Vec2 bottomLeft, Vec2 topRight);
 
   Vec2 Size() const;
   void SetSize(Vec2 size);  // keeps the anchors
@@ -49,7 +51,8 @@ class Transform {
   Vec2 ToLocal(Vec2 world) const { return LocalToWorld().Inverse() * world; }
   Rect WorldBounds() const;  // the smallest upright rectangle around the own one
 
-  // Counts every change of any object's place or size; the picture is only collected anew when it has moved on.
+  // Counts every change of any object's place or size, and of what is there and switched on; the picture is only
+  // collected anew when it has moved on.
   static unsigned changes;
 
  private:

@@ -9,6 +9,7 @@ struct Vec2 {
   Vec2 operator-(Vec2 o) const { return {x - o.x, y - o.y}; }
   Vec2 operator*(Vec2 o) const { return {x * o.x, y * o.y}; }
   Vec2 operator*(float f) const { return {x * f, y * f}; }
+  Vec2 operator/(Vec2 o) const { return {x / o.x, y / o.y}; }
   Vec2 operator/(float f) const { return {x / f, y / f}; }
   bool operator==(const Vec2&) const = default;
   float Length() const { return std::hypot(x, y); }

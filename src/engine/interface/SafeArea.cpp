@@ -1,0 +1,36 @@
+#include "engine/interface/SafeArea.h"
+
+#include "engine/app/Frame.h"
+#include "engine/interface/Canvas.h"
+#include "engine/objects/SceneObject.h"
+
+namespace {
+std::vector<SafeArea*> active;
+Borders device;
+}  // namespace
+
+void SafeArea::SetDevice(Borders borders) { device = borders; }
+
+void SafeArea::Enabled() {
+  active.push_back(this);
+  Fit();
+}
+void SafeArea::Disabled() { std::erase(active, this); }
+
+void SafeArea::Fit() {
+  Canvas* canvas = Canvas::Above(object);
+  if (!canvas) return;
+  float unit = canvas->Root()->transform().Size().x / Camera::ScreenSize().x;  // design units to a pixel
+  transform().SetInsets({device.left * unit, std::max(bottom, device.bottom * unit)},
+                        {device.right * unit, std::max(top, device.top * unit)});
+}
+
+struct SafeAreaStep {
+  static void Run() {
+    for (SafeArea* area : active) area->Fit();
+  }
+};
+static const Frame::Hook hook(Frame::Step::Layout, SafeAreaStep::Run, -5);
+
+void SafeArea::Describe(Members<SafeArea>& m) { m.field("top", &SafeArea::top).field("bottom", &SafeArea::bottom); }
+REGISTER(SafeArea, Component);

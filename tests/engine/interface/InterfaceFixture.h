@@ -1,0 +1,36 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "engine/app/Frame.h"
+#include "engine/drawing/Screen.h"
+#include "engine/interface/Canvas.h"
+#include "engine/objects/Scene.h"
+#include "engine/objects/Templates.h"
+#include "engine/time/Time.h"
+
+// An off-screen picture with one camera.
+class InterfaceFixture : public testing::Test {
+ protected:
+  void SetUp() override {
+    Screen::Open({.width = 540, .height = 960, .window = false});
+    camera = SceneObject::Create("Camera")->Add<Camera>();
+  }
+  void TearDown() override {
+    Frame::End();
+    Screen::Close();
+    Time::scale = 1;
+  }
+
+  static void Frames(int count = 1, float seconds = 1 / 60.f) {
+    for (int i = 0; i < count; i++) Frame::Run(seconds);
+  }
+  static SceneObject* Make(std::string_view text, SceneObject* parent = nullptr) {
+    Json json;
+    std::string error;
+    EXPECT_TRUE(Json::Parse(text, json, &error, true)) << error << " in " << text;
+    return Templates::FromJson(json, "Root")->Instantiate(parent);
+  }
+
+  Camera* camera = nullptr;
+};
