@@ -1,9 +1,11 @@
 #include <cstdio>
 
+#include "device/Device.h"
 #include "engine/app/Application.h"
 #include "engine/app/Loop.h"
 #include "engine/app/Options.h"
 #include "engine/storage/Resources.h"
+#include "engine/values/Culture.h"
 #include "script/Player.h"
 #include "script/Runner.h"
 
@@ -25,6 +27,7 @@ int main(int count, char** arguments) {
   if (!Options::current.script.empty()) return Script::Run();
   bool scripted = Options::current.commands >= 0;
   if (!Loop::Open(!scripted)) return PlayOffScreen();
+  Culture::SetDevice(Device::Locale());
   if (scripted) {
     Script::Play();
   } else {

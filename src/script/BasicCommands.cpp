@@ -3,12 +3,15 @@
 #include "engine/app/Application.h"
 #include "engine/app/Options.h"
 #include "engine/drawing/Screen.h"
+#include "engine/interface/Stage.h"
 #include "engine/storage/Store.h"
 #include "engine/time/DeviceClock.h"
 #include "engine/values/Strings.h"
 #include "script/Command.h"
 
 using namespace Script;
+
+std::string Script::Stored(const std::string& key) { return Store::Has(key) ? Store::Show(key) : "(none)"; }
 
 namespace {
 double Number(const Words& words, size_t index, const char* what) {
@@ -47,7 +50,7 @@ const Command clock("clock", [](const Words& words) {
 
 const Command print("print", [](const Words& words) {
   const std::string& key = Word(words, 1, "the key of a stored value");
-  std::printf("%s = %s\n", key.c_str(), Store::Has(key) ? Store::Show(key).c_str() : "(none)");
+  std::printf("%s = %s\n", key.c_str(), Stored(key).c_str());
   std::fflush(stdout);
   return Work();
 });
@@ -56,8 +59,10 @@ const Command picture("picture", [](const Words& words) -> Work {
   std::filesystem::path folder = Options::current.pictures.empty() ? "pictures" : Options::current.pictures;
   std::filesystem::create_directories(folder);
   std::string file = folder / (Word(words, 1, "a name") + ".png");
+  Stage::drawing = true;
   return [file, frame = 0]() mutable {
     if (frame++ == 0) return false;  // the picture of a frame that is really drawn
+    Stage::drawing = false;
     if (!Screen::Save(file)) throw Failure(file + " could not be written");
     return true;
   };

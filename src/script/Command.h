@@ -29,6 +29,8 @@ Words Parse(const std::string& line);
 const std::string& Word(const Words& words, size_t index, const char* what);  // fails when it is missing
 Work Begin(const Words& words);
 
+std::string Stored(const std::string& key);  // a value of the device store as text
+
 Work Frames(int count);
 Work Wait(double seconds);  // of game time
 // For an action whose target may still be on its way: ten seconds of game time, then it fails with this line.

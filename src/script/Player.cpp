@@ -7,7 +7,7 @@
 #include "engine/app/Frame.h"
 #include "engine/app/Loop.h"
 #include "engine/app/Options.h"
-#include "engine/log/Guard.h"
+#include "engine/interface/Stage.h"
 #include "engine/time/DeviceClock.h"
 #include "script/Command.h"
 
@@ -33,7 +33,10 @@ std::string Carry(const std::string& line) {
     Script::Words words = Script::Parse(line);
     if (words.empty()) return {};
     Script::Work work = Script::Begin(words);
-    while (work && !work() && !Application::IsQuitting()) Step();
+    while (work && !work() && !Application::IsQuitting()) {
+      if (Application::IsPaused()) throw Script::Failure("the game is paused, so no frame runs until resume");
+      Step();
+    }
   } catch (const std::exception& failure) {
     return *failure.what() ? failure.what() : "failed";
   }
@@ -44,6 +47,7 @@ std::string Carry(const std::string& line) {
 int Script::Play() {
   const Options& options = Options::current;
   DeviceClock::StopAt(options.clock ? DateTime::FromCode(options.clock) : DeviceClock::UtcNow());
+  Stage::drawing = false;  // only a picture command wants to see it
   std::string line;
   while (!Application::IsQuitting() && ReadLine(options.commands, line)) {
     std::string answer = std::to_string(DeviceClock::UtcNow().ToCode()) + " " + Carry(line) + "\n";

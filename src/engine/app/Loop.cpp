@@ -6,9 +6,9 @@
 #include "engine/app/Frame.h"
 #include "engine/app/Options.h"
 #include "engine/drawing/Screen.h"
+#include "engine/input/Input.h"
 #include "engine/objects/Scene.h"
 #include "engine/storage/Store.h"
-#include "engine/values/Culture.h"
 #include "engine/values/Random.h"
 
 bool Loop::Open(bool window) {
@@ -24,6 +24,7 @@ void Loop::Begin() { Scenes::Load("Bootstrap"); }
 void Loop::Run() {
   uint64_t last = SDL_GetPerformanceCounter();
   while (!Application::IsQuitting()) {
+    Input::SleepWhilePaused();
     uint64_t now = SDL_GetPerformanceCounter();
     Frame::Run(static_cast<float>(now - last) / static_cast<float>(SDL_GetPerformanceFrequency()));
     last = now;

@@ -1,0 +1,109 @@
+#include "engine/input/Eyes.h"
+#include "engine/input/Hands.h"
+#include "engine/objects/Scene.h"
+#include "engine/values/Strings.h"
+#include "script/Command.h"
+
+using namespace Script;
+
+namespace {
+// "540,300" in design units.
+bool ParsePoint(const std::string& text, Vec2& point) {
+  auto parts = Strings::Split(text, ",");
+  return parts.size() == 2 && Strings::Parse(parts[0], point.x) && Strings::Parse(parts[1], point.y);
+}
+
+// Waits until the frames have taken up what the hands did.
+bool Done() { return !Hands::Busy(); }
+
+// Of several objects with that name the first one that a finger can reach.
+std::optional<Vec2> Reach(const std::string& name) {
+  std::optional<Vec2> point;
+  for (Scene* scene : Scenes::Loaded())
+    for (SceneObject* root : scene->Roots())
+      root->Walk(false, [&](SceneObject& object) {
+        if (object.name == name) point = Eyes::TapPoint(&object);
+        return !point;
+      });
+  return point;
+}
+
+const Command tap("tap", [](const Words& words) -> Work {
+  std::string target = Word(words, 1, "an object's name or a point such as 540,300");
+  if (Vec2 point; ParsePoint(target, point)) {
+    Hands::Tap(Hands::FromDesign(point));
+    return Done;
+  }
+  return [target, tapped = false,
+          reach = Patiently([target] { return Reach(target).has_value(); },
+                            [target] {
+                              const char* state = Objects::Find(target) ? " cannot be touched" : " is not there";
+                              return target + state;
+                            })]() mutable {
+    if (!tapped && !reach()) return false;
+    if (!std::exchange(tapped, true)) Hands::Tap(*Reach(target));
+    return Done();
+  };
+});
+
+const Command drag("drag", [](const Words& words) -> Work {
+  std::vector<Vec2> points;
+  for (size_t i = 1; i < words.size(); i++) {
+    Vec2 point;
+    if (!ParsePoint(words[i], point)) throw Failure("\"" + words[i] + "\" is no point such as 540,300");
+    points.push_back(Hands::FromDesign(point));
+  }
+  if (points.size() < 2) throw Failure("drag wants at least two points");
+  Hands::Drag(points);
+  return Done;
+});
+
+const Command key("key", [](const Words& words) -> Work {
+  const std::string& name = Word(words, 1, "the name of a key");
+  if (!Hands::Key(name)) throw Failure("there is no key " + name);
+  return Done;
+});
+
+const Command type("type", [](const Words& words) -> Work {
+  Hands::Type(Word(words, 1, "a text"));
+  return Done;
+});
+
+const Command screen("screen", [](const Words&) {
+  for (auto& text : Eyes::Texts()) std::printf("text     %s\n", text.text.c_str());
+  for (auto& control : Eyes::Controls())
+    std::printf("%s %s\n", control.interactable ? "control " : "disabled", control.path.c_str());
+  std::fflush(stdout);
+  return Work();
+});
+
+std::string ShownTexts() {
+  std::string all;
+  for (auto& text : Eyes::Texts()) all += (all.empty() ? "\"" : ", \"") + text.text + "\"";
+  return all.empty() ? "no text" : all;
+}
+
+// A window is any active object that bears a component of that class.
+std::string Windows(const std::string& className, bool& found) {
+  std::string names;
+  for (Component* component : Objects::All<Component>()) {
+    found |= component->Class().Is(className);
+    if (component->Class().Is("MRFWindow")) names += (names.empty() ? "" : ", ") + component->Class().name;
+  }
+  return names.empty() ? "no window" : names;
+}
+
+const Command expect("expect", [](const Words& words) {
+  const std::string &what = Word(words, 1, "text, window or a key"), &value = Word(words, 2, "a value");
+  if (what == "text") {
+    if (!Eyes::Shows(value)) throw Failure("the screen shows " + ShownTexts());
+  } else if (what == "window") {
+    bool found = false;
+    std::string open = Windows(value, found);
+    if (!found) throw Failure("open is " + open);
+  } else if (std::string stored = Stored(what); stored != value) {
+    throw Failure(what + " is " + stored);
+  }
+  return Work();
+});
+}  // namespace
