@@ -161,7 +161,7 @@ bool CommandPainter::PaintPicture(Bitmap& target, const SDL_Rect& clip, const Dr
                  tint);
     return ready.final;
   }
-  if (upright) {
+  if (upright && ready.bitmap->opaque) {
     // From the first pixel's centre to the last one's: the edges stay on whole pixels, and nothing shines through.
     float across = (width - 1.0f) / std::max(1, inner.w - 1), down = (height - 1.0f) / std::max(1, inner.h - 1);
     Matrix stretch{across,

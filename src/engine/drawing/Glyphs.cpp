@@ -60,7 +60,7 @@ Glyph Load(const TextSign& sign, float size, float outline, int shift) {
   if (FT_Load_Glyph(face, sign.glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0) return result;
   FT_Outline& shape = face->glyph->outline;
   if (face->glyph->format != FT_GLYPH_FORMAT_OUTLINE) return result;
-  if (sign.bold) FT_Outline_Embolden(&shape, Fixed(size / 24));
+  if (sign.bold) FT_Outline_Embolden(&shape, Fixed(size * TextSign::Boldness));
   if (sign.italic) {
     FT_Matrix slant{0x10000, 0x3800, 0, 0x10000};
     FT_Outline_Transform(&shape, &slant);

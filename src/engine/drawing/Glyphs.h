@@ -6,6 +6,8 @@
 
 // One sign of a text in its place.
 struct TextSign {
+  static constexpr float Boldness = 1 / 24.0f;  // how much wider bold signs are, as a part of their size
+
   const Font* font;
   uint32_t glyph;
   float size;

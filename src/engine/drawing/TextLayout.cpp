@@ -52,6 +52,7 @@ void Shape(const std::vector<Letter>& letters, size_t first, size_t last, const 
     Shaped shaped;
     shaped.sign = {&font, info[i].codepoint, letter.size, {}, letter.color, letter.bold, letter.italic};
     shaped.advance = float(place[i].x_advance) / font.units;
+    if (letter.bold && shaped.advance > 0) shaped.advance += TextSign::Boldness;
     shaped.offset = Vec2{float(place[i].x_offset), float(place[i].y_offset)} / float(font.units);
     shaped.letter = int(info[i].cluster);
     size_t next = i + 1 < count ? info[i + 1].cluster : last;
