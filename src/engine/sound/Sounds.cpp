@@ -9,7 +9,8 @@
 
 namespace {
 std::vector<Ref<SoundSource>> sources;  // those that play
-std::unique_ptr<SoundOutput> output;
+bool audible = false;
+std::unique_ptr<SoundOutput> output;  // from the first sound on
 
 // After whatever has moved the volumes in this frame.
 const Frame::Hook hook(
@@ -39,7 +40,8 @@ void Sounds::Step(float seconds) {
 }
 
 void Sounds::Send(bool silent) {
-  if (!output) return;
+  if (!audible) return;
+  if (!output) output = std::make_unique<SoundOutput>();
   std::vector<Sounding> soundings;
   for (auto& source : sources) {
     if (!source) continue;
@@ -51,7 +53,12 @@ void Sounds::Send(bool silent) {
 }
 
 void Sounds::UseDevice() {
-  output = std::make_unique<SoundOutput>();
-  Application::paused.Add([](bool paused) { Send(paused); });  // no frame runs meanwhile
-  Application::quitting.Add([] { output.reset(); });
+  audible = true;
+  Application::paused.Add([](bool paused) {  // no frame runs meanwhile
+    if (!sources.empty()) Send(paused);
+  });
+  Application::quitting.Add([] {
+    audible = false;
+    output.reset();
+  });
 }

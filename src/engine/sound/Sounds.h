@@ -14,7 +14,8 @@ class Sounds {
   // By resource path, the same clip for the same path; empty when there is none.
   static SoundClip Find(std::string_view path);
 
-  // Opens the speakers in the background. Without this call the game is silent.
+  // Lets the game be heard; the device is opened in the background with the first sound. Runs without a window leave
+  // this out.
   static void UseDevice();
   static void Step(float seconds);
 
