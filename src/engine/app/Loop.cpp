@@ -8,12 +8,14 @@
 #include "engine/drawing/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/objects/Scene.h"
+#include "engine/sound/Sounds.h"
 #include "engine/storage/Store.h"
 #include "engine/values/Random.h"
 
 bool Loop::Open(bool window) {
   const Options& options = Options::current;
   if (!Screen::Open({.width = options.width, .height = options.height, .window = window})) return false;
+  if (window) Sounds::UseDevice();
   if (options.seed) Random::SetSeed(*options.seed);
   Store::Open(options.data);
   return true;
