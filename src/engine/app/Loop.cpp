@@ -31,6 +31,7 @@ void Loop::Run() {
     Frame::Run(static_cast<float>(now - last) / static_cast<float>(SDL_GetPerformanceFrequency()));
     last = now;
     Screen::WaitForFrame();
+    Input::SleepWhilePaused();
   }
 }
 
