@@ -4,6 +4,7 @@
 #include "engine/interface/CanvasGroup.h"
 #include "engine/interface/Image.h"
 #include "engine/objects/SceneObject.h"
+#include "engine/values/Strings.h"
 
 namespace {
 std::vector<Selectable*> active;
@@ -13,9 +14,9 @@ std::vector<Selectable*> active;
 struct StateWatch {
   static void Run() {
     static unsigned seen = 0;
-    if (seen == Stage::changes) return;
+    if (seen == Stage::changes + Transform::changes) return;
     for (size_t i = 0; i < active.size(); i++) active[i]->Refresh();
-    seen = Stage::changes;
+    seen = Stage::changes + Transform::changes;
   }
 };
 static const Frame::Hook hook(Frame::Step::Layout, StateWatch::Run, -20);
@@ -71,7 +72,8 @@ void Selectable::ShowState(State state, bool atOnce) {
                         {pressedPicture, pressedTint},
                         {disabledPicture, disabledTint}};
   const Look& look = looks[static_cast<int>(state)];
-  ShowPicture(look.picture);
+  if (Image* image = dynamic_cast<Image*>(target.get()))
+    image->instead = Strings::Replace(look.picture, "*", *image->picture);
   if (target) target->CrossFadeTint(look.picture.empty() ? look.tint : Color(), atOnce ? 0 : fade);
 
   Transform& place = transform();
@@ -83,16 +85,6 @@ void Selectable::ShowState(State state, bool atOnce) {
                this, place.ContentOffset(), [&place](Vec2 offset) { place.SetContentOffset(offset); }, Vec2(), 0.25f)
                .Ease(Ease::BackOut)
                .Unscaled();
-}
-
-// The normal picture comes back afterwards, unless somebody has chosen another one meanwhile.
-void Selectable::ShowPicture(const std::string& pattern) {
-  Image* image = dynamic_cast<Image*>(target.get());
-  if (!image) return;
-  if (statePicture.empty() || image->picture != statePicture) normalPicture = image->picture;
-  size_t star = pattern.find('*');
-  statePicture = star == pattern.npos ? pattern : pattern.substr(0, star) + normalPicture + pattern.substr(star + 1);
-  image->picture = statePicture.empty() ? normalPicture : statePicture;
 }
 
 void Selectable::Describe(Members<Selectable>& m) {

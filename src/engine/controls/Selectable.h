@@ -38,10 +38,8 @@ class Selectable : public Component, public PressHandler, public HoverHandler, p
  private:
   friend struct StateWatch;
   void Refresh(bool atOnce = false);
-  void ShowPicture(const std::string& pattern);
 
   State state = State::Normal;
   bool held = false, inside = false;
-  std::string normalPicture, statePicture;
   Tween rise;
 };

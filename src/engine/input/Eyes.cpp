@@ -6,6 +6,7 @@
 #include "engine/interface/Camera.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/CanvasGroup.h"
+#include "engine/interface/Layers.h"
 #include "engine/interface/Text.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/values/Strings.h"
@@ -74,12 +75,8 @@ bool Eyes::Shows(std::string_view part) {
 
 std::vector<Eyes::Hit> Eyes::HitsAt(Vec2 point) {
   std::vector<Hit> hits;
-  for (const Stage::Hit& hit : Stage::HitsAt(point)) {
-    Canvas* sorted = Canvas::Above(hit.graphic->object);
-    while (sorted && !sorted->SortsItself() && !sorted->IsRoot()) sorted = Canvas::Above(sorted->object->Parent());
-    hits.push_back(
-        {hit.graphic->object, hit.camera, sorted ? *sorted->layer : std::string(), sorted ? *sorted->order : 0});
-  }
+  for (const Stage::Hit& hit : Stage::HitsAt(point))
+    hits.push_back({hit.graphic->object, hit.camera, std::string(Layers[hit.layer]), hit.order});
   return hits;
 }
 
@@ -91,6 +88,7 @@ std::optional<Vec2> Eyes::TapPoint(const SceneObject* object) {
   Rect rect = ScreenRect(face);
   for (Vec2 part : {Vec2{.5f, .5f}, Vec2{.25f, .5f}, Vec2{.75f, .5f}, Vec2{.5f, .25f}, Vec2{.5f, .75f}}) {
     Vec2 point = rect.Min() + rect.Size() * part;
+    if (!OnScreen({point.x, point.y, 0.1f, 0.1f})) continue;
     std::vector<Stage::Hit> hits = Stage::HitsAt(point);
     if (hits.empty() || !hits.front().graphic->object->IsBelow(object)) continue;
     SceneObject* taker = Pointer::TakerAt(point);

@@ -130,6 +130,7 @@ void Pointer::Press(Vec2 point) {
   dragged = Find<DragHandler>(target.object);
   Keys::Select(Find<KeyHandler>(target.object));
   Tell(pressed.get(), &PressHandler::OnPointerDown, Event());
+  Tell(dragged.get(), &DragHandler::OnCatch, Event());
 }
 
 void Pointer::Release(Vec2 point) {

@@ -32,6 +32,7 @@ struct ClickHandler {
   virtual ~ClickHandler() = default;
 };
 struct DragHandler {
+  virtual void OnCatch(const PointerEvent&) {}  // a press that may become a drag
   virtual void OnBeginDrag(const PointerEvent&) {}
   virtual void OnDrag(const PointerEvent&) {}
   virtual void OnEndDrag(const PointerEvent&) {}

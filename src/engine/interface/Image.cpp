@@ -4,8 +4,9 @@
 #include "engine/objects/SceneObject.h"
 
 Picture Image::Find() const {
-  if (foundName != picture) {
-    foundName = picture;
+  const std::string& name = instead->empty() ? *picture : *instead;
+  if (foundName != name) {
+    foundName = name;
     found = foundName.empty() ? Picture() : Pictures::Find(foundName);
   }
   return found;

@@ -8,6 +8,7 @@ class Image : public Graphic {
   enum class Fit { Stretch, Inside, Cover };  // Inside shows the whole picture, Cover fills all and cuts the rest
 
   Shown<std::string> picture;
+  Shown<std::string> instead;  // shown in the picture's place while a control is pressed or disabled; never copied
   Shown<Fit> fit = Fit::Stretch;
   Shown<PictureStyle::Fill> fill = PictureStyle::Fill::All;
   Shown<float> amount = 1.f;  // of the filling, 0 to 1
