@@ -4,5 +4,7 @@
 
 // The minigames that the title offers.
 struct MinigamesConfig {
+  std::vector<std::string> minigames;
+
   static void Describe(Members<MinigamesConfig>&) {}
 };

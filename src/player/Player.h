@@ -2,6 +2,7 @@
 
 #include "engine/objects/Maker.h"
 #include "engine/objects/Ref.h"
+#include "engine/values/Decimal.h"
 #include "player/PlayerProperties.h"
 
 // The one record of the player's lasting state. Each kind of title has its own class.
@@ -12,6 +13,9 @@ class Player : public Tracked {
   PlayerProperties& Properties() { return properties; }
 
   bool isNew = true;  // made in this run
+  int level = 1;
+  Decimal coins;
+  int gems = 0;
 
  private:
   PlayerProperties properties;

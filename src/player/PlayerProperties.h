@@ -6,6 +6,7 @@
 class PlayerProperties {
  public:
   std::string lastSeenDateString = "unknown";
+  bool installedFromMGDeeplink = false;  // the first way led to a minigame
 
   int lifetimeHints = 0;
   int lifetimeFreeHints = 0;

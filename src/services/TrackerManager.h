@@ -1,5 +1,9 @@
 #pragma once
 
+#include <string_view>
+
+#include "engine/values/Json.h"
+
 // Hands events to the analytics services.
 class TrackerManager {
  public:
@@ -7,4 +11,5 @@ class TrackerManager {
     static TrackerManager instance;
     return instance;
   }
+  void Track(std::string_view /*event*/, const Json& /*properties*/) {}
 };

@@ -5,7 +5,7 @@
 #include "core/D.h"
 #include "core/NotificationCenter.h"
 #include "core/app/AppConfigs.h"
-#include "core/behavior/GameBehavior.h"
+#include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
 #include "economy/InAppPurchasesManager.h"
 #include "economy/PurchasesHandler.h"
@@ -22,7 +22,7 @@
 #include "player/StorageManager.h"
 #include "services/TrackerManager.h"
 #include "services/TrackingComponent.h"
-#include "ui/ThemesHandler.h"
+#include "ui/themes/ThemesHandler.h"
 
 namespace {
 Ref<App> app;

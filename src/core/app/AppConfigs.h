@@ -9,7 +9,7 @@
 #include "net/DLCConfig.h"
 #include "services/AdjustConfig.h"
 #include "titles/foilrush/SweepstakesConfig.h"
-#include "ui/UIThemes.h"
+#include "ui/themes/UIThemes.h"
 
 // The title's settings, beside the App in its template.
 class AppConfigs : public Component {

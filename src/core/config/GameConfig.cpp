@@ -17,6 +17,8 @@ void GameConfig::Describe(Members<GameConfig>& m) {
       .field("facebookViralImage", &GameConfig::facebookViralImage)
       .field("twitterViralImage", &GameConfig::twitterViralImage)
       .field("pinterestViralImage", &GameConfig::pinterestViralImage)
+      .field("dailyBonusNotificationImage", &GameConfig::dailyBonusNotificationImage)
+      .field("postAdNotificationImage", &GameConfig::postAdNotificationImage)
       .field("tapForCreditsAmount", &GameConfig::tapForCreditsAmount)
       .field("limitOfTapCreditsAmount", &GameConfig::limitOfTapCreditsAmount)
       .field("tapPaddingSide", &GameConfig::tapPaddingSide)

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/objects/ClassInfo.h"
-#include "ui/Themes.h"
+#include "ui/themes/Themes.h"
 
 // What a title shows and shares: legal pages, invitations, themes. Set in the title's template.
 struct GameConfig {
@@ -21,6 +21,8 @@ struct GameConfig {
   std::string facebookViralImage = "/facebook/achievements/1?img=true&p=fb";
   std::string twitterViralImage = "/facebook/achievements/1?img=true&p=tw";
   std::string pinterestViralImage = "/facebook/achievements/1?img=true&p=pi";
+  std::string dailyBonusNotificationImage;
+  std::string postAdNotificationImage;
   std::string tapForCreditsAmount = "1";
   std::string limitOfTapCreditsAmount = "500";
   int tapPaddingSide = 0;

@@ -5,8 +5,8 @@
 
 // A manager of which a scene brings the one instance: class Bootstrapper : public MonoSingleton<Bootstrapper>.
 // A second one destroys its own object.
-template <class T>
-class MonoSingleton : public Component {
+template <class T, class Base = Component>
+class MonoSingleton : public Base {
  public:
   // None while no scene has brought one.
   static T* Instance() {
@@ -22,9 +22,9 @@ class MonoSingleton : public Component {
  private:
   void Created() final {
     if (instance && instance != static_cast<T*>(this)) {
-      Log::Warning(object->name + " - Another instance of this MonoSingleton already exists (" +
+      Log::Warning(this->object->name + " - Another instance of this MonoSingleton already exists (" +
                    instance->object->name + ")");
-      object->Destroy();
+      this->object->Destroy();
       return;
     }
     instance = static_cast<T*>(this);

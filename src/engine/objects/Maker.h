@@ -16,10 +16,13 @@ class Maker {
     }
   };
 
-  // One of the base class for a key without a class of its own.
+  // One of the base class for a key without a class of its own, or one as for another key.
   static std::unique_ptr<Base> Make(const Key& key) {
     auto own = All().find(key);
     return own == All().end() ? std::make_unique<Base>() : own->second();
+  }
+  static std::unique_ptr<Base> Make(const Key& key, const Key& otherwise) {
+    return Make(All().contains(key) ? key : otherwise);
   }
 
  private:

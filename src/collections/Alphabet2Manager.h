@@ -1,0 +1,10 @@
+#pragma once
+
+#include <string>
+
+// The collection of letter tiles that are found under answers.
+class Alphabet2Manager {
+ public:
+  static bool IsAvailable() { return false; }
+  static std::string GetCurrentCollectionLetter() { return {}; }
+};

@@ -1,0 +1,55 @@
+#include "core/CUtils.h"
+
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "engine/log/Log.h"
+#include "engine/objects/Scene.h"
+#include "engine/values/EnumNames.h"
+#include "ui/covers/ScreenFaderV2.h"
+#include "ui/themes/ThemesHandler.h"
+
+void CUtils::FadeAndLoadScene(const std::string& sceneName) {
+  if (sceneName.find("Bootstrap") != sceneName.npos) {
+    Log::Error("CUtils.FadeAndLoadScene(int) attempting to load invalid scene index " + sceneName +
+               ". Please use a valid scene index.");
+    return;
+  }
+  if (ScreenFaderV2* fader = ScreenFaderV2::Instance())
+    fader->GotoScene(sceneName);
+  else
+    LoadSceneImmediate(sceneName);
+}
+
+void CUtils::LoadSceneImmediate(const std::string& sceneName) {
+  App::StartSceneLoadingTimer();
+  Scenes::Load(sceneName);
+}
+
+namespace {
+// The name without its theme; scenes that look the same in every theme never had one.
+std::string Unthemed(const std::string& sceneName) {
+  size_t underscore = sceneName.rfind('_');
+  bool themed = underscore != sceneName.npos && EnumNames::Find<Themes>(sceneName.substr(underscore + 1));
+  return themed ? sceneName.substr(0, underscore) : sceneName;
+}
+}  // namespace
+
+void CUtils::ReloadScene(bool useScreenFader) {
+  const std::string& present = Scenes::Active().name;
+  std::string name = Unthemed(present);
+  bool sameInAllThemes =
+      name == present && App::GetBehavior().metaGameBehavior->GetSceneTypeFromSceneName(name) == SceneType::Minigame;
+  if (!sameInAllThemes) name = ThemesHandler::AddThemeName(name);
+  useScreenFader ? FadeAndLoadScene(name) : LoadSceneImmediate(name);
+}
+
+bool CUtils::IsLoadingScene() {
+  ScreenFaderV2* fader = ScreenFaderV2::Instance();
+  return fader && fader->IsBusy();
+}
+
+Vec3 CUtils::GetMiddlePoint(Vec3 begin, Vec3 end, float delta) {
+  Vec3 way = end - begin, left{-way.y, way.x, 0};
+  float length = left.Length();
+  return Lerp(begin, end, 0.5f) + (length > 0 ? left * (delta / length) : Vec3());
+}

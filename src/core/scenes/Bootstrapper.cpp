@@ -1,0 +1,147 @@
+#include "core/scenes/Bootstrapper.h"
+
+#include "core/NotificationCenter.h"
+#include "core/app/App.h"
+#include "core/app/AppConfigs.h"
+#include "core/scenes/SceneDictator.h"
+#include "core/scenes/WGManagerLoader.h"
+#include "core/titles/GameBehavior.h"
+#include "debug/DebugPanelInstantiator.h"
+#include "levels/QLDataParser.h"
+#include "player/Player.h"
+#include "ui/windows/WindowManager.h"
+
+namespace {
+constexpr const char* deeplinkConsumed = "mrf_deeplink_consumed";
+
+MetaGameBehavior& Title() { return *App::GetBehavior().metaGameBehavior; }
+}  // namespace
+
+bool Bootstrapper::DeeplinkConsumed() { return Store::Has(deeplinkConsumed); }
+void Bootstrapper::SetDeeplinkConsumed(bool value) {
+  value ? Store::SetText(deeplinkConsumed, "consumed") : Store::Delete(deeplinkConsumed);
+}
+
+void Bootstrapper::InitMonoSingleton() {
+  object->Survive();
+  NotificationCenter::AddObserver(this, "UnlockSceneLoading");
+  SceneDictator* scenes = SceneDictator::Instance();  // also makes the lobby the active scene
+  if (scenes && !hasEnteredMainGame) scenes->onSceneLoaded.Add(this, &Bootstrapper::OnSceneLoaded);
+}
+
+void Bootstrapper::OnSceneLoaded() {
+  if (Title().GetActiveSceneType() != SceneType::Lobby) return;
+  hasEnteredMainGame = true;
+  SceneDictator::Instance()->onSceneLoaded.Remove(this, &Bootstrapper::OnSceneLoaded);
+}
+
+void Bootstrapper::UnlockSceneLoading() {
+  canLoadScenes = true;
+  std::exchange(queued, {})();
+}
+
+void Bootstrapper::RunOrQueue(bool now, Action step) {
+  if (now)
+    step();
+  else
+    queued = std::move(step);
+}
+
+void Bootstrapper::LoadFirst(SceneType sceneToLoad) {
+  LoadScene(sceneToLoad);
+  hasHandled = true;
+}
+
+// Who once came for a minigame and has never seen the lobby is led back to that minigame.
+void Bootstrapper::HandleNoDeeplinkMinigame() {
+  RunOrQueue(!hasHandled && canLoadScenes, Action(this, [this] {
+    bool toLobby = currentMinigame < 1 || hasEnteredMainGame;
+    LoadFirst(toLobby ? SceneType::Lobby : SceneType::Minigame);
+  }));
+}
+
+void Bootstrapper::HandleDeeplinkMainGame() {
+  RunOrQueue(!hasHandled && canLoadScenes, Action(this, [this] {
+    constexpr WordGames::GameNames withoutWordLevels[] = {WordGames::Critterly, WordGames::Timbrelle,
+                                                          WordGames::Askerlane};
+    if (std::ranges::count(withoutWordLevels, App::Game()) || QLDataParser::HasInitialized())
+      LoadFirst(SceneType::Game);
+    else
+      QLDataParser::onQLDataParseInit.Add(this, &Bootstrapper::LoadGameOnceParsed);
+  }));
+}
+
+void Bootstrapper::LoadGameOnceParsed() {
+  QLDataParser::onQLDataParseInit.Remove(this, &Bootstrapper::LoadGameOnceParsed);
+  LoadFirst(SceneType::Game);
+}
+
+void Bootstrapper::HandleDeeplinkIntoMinigame(int minigame) {
+  if (App::Configuration().minigamesConfig.minigames.empty()) return HandleNoDeeplinkMinigame();
+  App::Player().Properties().installedFromMGDeeplink = true;
+  hasEnteredMainGame = false;
+  currentMinigame = minigame;
+  deeplinkedWhichMinigame = minigame;
+  RunOrQueue(canLoadScenes, Action(this, [this] { LoadFirst(SceneType::Minigame); }));
+}
+
+void Bootstrapper::HandlePlayMinigame(int minigame) {
+  afterLoad = {};
+  currentMinigame = minigame;
+  LoadScene(SceneType::Minigame);
+}
+
+// The active scene goes with the navigation. What else the minigame has loaded, its framework at least, goes later.
+void Bootstrapper::HandleLeaveMinigame(bool redirectToGameplay, std::string minigameScene) {
+  LoadScene(SceneType::Lobby, redirectToGameplay);
+  if (afterLoad) return;
+  afterLoad = [scenes = std::vector{std::move(minigameScene), Title().GetSceneNameFromSceneType(SceneType::Minigame)}] {
+    for (const std::string& scene : scenes)
+      if (Scenes::Find(scene)) Scenes::Unload(scene);
+  };
+}
+
+void Bootstrapper::LoadScene(SceneType sceneToLoad, bool redirectToGameplay) {
+  if (isLoadingScene) return;
+  Load(Title().GetThemedSceneName(sceneToLoad), Scenes::Active().name, sceneToLoad, redirectToGameplay);
+}
+
+// A scene that cannot be loaded leaves everything as it was.
+Routine Bootstrapper::Load(std::string scene, std::string lastScene, SceneType type, bool redirectToGameplay) {
+  isLoadingScene = true;
+  auto load = Scenes::Load(scene, Scenes::Mode::Additive);
+  co_await Until{[=] { return load->done; }};
+  if (load->failed) {
+    isLoadingScene = false;
+    co_return;
+  }
+  co_await Seconds{0.25f};
+  if (Scenes::Find(lastScene)) {
+    auto unload = Scenes::Unload(lastScene);
+    co_await Until{[=] { return unload->done; }};
+  }
+  if (type == SceneType::Minigame) EnterMinigame();
+  bool fromMinigame = Title().GetSceneTypeFromSceneName(lastScene) == SceneType::Minigame;
+  if (redirectToGameplay)
+    Title().LoadScene(SceneType::Game, false);
+  else if (type == SceneType::Lobby && fromMinigame && WindowManager::Find("WGWindowManager"))
+    Title().ShowPaneMonolith("MinigamesPopup", false);
+  isLoadingScene = false;
+  if (!afterLoad) co_return;
+  co_await Seconds{0.5f};
+  std::exchange(afterLoad, {})();
+}
+
+// A minigame gets the machine to itself.
+void Bootstrapper::EnterMinigame() {
+  for (WGManagerLoader* managers : Objects::All<WGManagerLoader>(true)) managers->KillYourself();
+  SceneObject::Create("SR DEBUG INSTANTIATOR")->Add<DebugPanelInstantiator>();
+}
+
+void Bootstrapper::Describe(Members<Bootstrapper>& m) {
+  m.handler("UnlockSceneLoading", &Bootstrapper::UnlockSceneLoading)
+      .handler("HandleNoDeeplinkMinigame", &Bootstrapper::HandleNoDeeplinkMinigame)
+      .handler("HandleDeeplinkIntoMinigame", &Bootstrapper::HandleDeeplinkIntoMinigame)
+      .handler("HandleDeeplinkMainGame", &Bootstrapper::HandleDeeplinkMainGame);
+}
+REGISTER(Bootstrapper, Component);

@@ -1,0 +1,136 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "core/scenes/SceneType.h"
+#include "engine/objects/ClassInfo.h"
+
+class PackageDefinitions;
+struct Guild;
+struct PurchaseModel;
+
+// Everything outside of a level in which titles differ: their features, scenes, windows and what they tell of
+// themselves. The base answers for a title that says nothing.
+class MetaGameBehavior {
+ public:
+  virtual ~MetaGameBehavior() = default;
+
+  // Which features the title has.
+  virtual bool SupportsAdaptiveRewardedVideoReward() const { return true; }
+  virtual bool SupportsMiniSettingsPopupSoundButtons() const { return true; }
+  virtual bool SupportsSales() const { return true; }
+  virtual bool SupportsSeparatePlayerLevels() const { return false; }
+  virtual bool SupportsEvents() const { return false; }
+  virtual bool SupportsGOTDPopup() const { return true; }  // the game of the day
+  virtual bool SupportsDailyLoginRewardPopup() const { return true; }
+  virtual bool SupportsEmailCollectPopup() const { return true; }
+  virtual bool SupportsRecommendPopup() const { return true; }
+  virtual bool SupportsFriendInviter() const { return false; }
+  virtual bool SupportsFBConnect() const { return true; }
+  virtual bool SupportsFBShare() const { return true; }
+  virtual bool SupportsExtraWordsList() const { return false; }
+  virtual bool SupportsChallenges() const { return true; }
+  virtual bool SupportsChallengeFlyOut() const { return false; }
+  virtual bool SupportsSubscriptions() const { return true; }
+  virtual bool SupportsCategoryLevelPacks() const { return false; }
+  virtual bool SupportsRecaptureNotifications() const { return true; }
+  virtual bool SupportsFeatureMenu() const { return false; }
+  virtual bool SupportsNotificationLifecycle() const { return false; }
+  virtual bool SupportsPets() const { return false; }
+  virtual bool SupportsDifficultySetting() const { return false; }
+  virtual bool SupportsSpanish() const { return false; }
+  virtual bool SupportsAlphabet() const { return false; }
+  virtual bool SupportsWordIQ() const { return true; }
+  virtual bool SupportsLibrary() const { return true; }
+  virtual bool SupportsRestoreProgression() const { return false; }
+  virtual bool SupportsAdsControl() const { return true; }
+  virtual bool SupportsGoldenMultiplierManager() const { return false; }
+  virtual bool SupportsLeaguesUnlockingAnimation() const { return false; }
+  virtual bool SupportsLeaguesLowPointJoinLock() const { return false; }
+  virtual bool SupportsSilverTicketDisplay() const { return true; }
+  virtual bool DailyChallengeSupported() const { return false; }
+  virtual bool StoryModeSupported() const { return false; }
+  virtual bool IsWordGame() const { return false; }
+  virtual bool PurchasesAlwaysRemoveAds() const { return true; }
+  virtual bool LeaguesRewardsCoins() const { return true; }
+  virtual bool CanShowGoldenTicketStoreItem() const { return true; }
+  virtual bool SubscriptionGrantsGems() const { return false; }
+  virtual bool AlwaysShowOOCVideoPostStore(bool /*outOfCoinsLoop*/) const { return true; }
+  virtual bool BannerAdsSkipPlayerLevelCheck() const { return false; }
+  virtual bool AdsAllowedByScene() const { return false; }
+  virtual bool LevelClearShown() const { return false; }
+  virtual bool GemsUnlocked() const;
+  virtual bool QLRPetsUnlocked() const;
+
+  // Scenes.
+  virtual std::string GetSceneNameFromSceneType(SceneType type) const;
+  virtual SceneType GetSceneTypeFromSceneName(std::string_view name) const;
+  virtual SceneType GetActiveSceneType() const;
+  virtual void LoadScene(SceneType type, bool immediate);  // in place of all others; behind the fader unless immediate
+  virtual void ReloadScene(bool fadeOut);                  // in the theme that is chosen now
+  virtual bool ArePopupsAllowedForSceneType(SceneType type) const;
+  virtual bool UsesSingleScene() const { return false; }
+  virtual void LoadSingleSceneGameplayScene() {}
+  virtual void PlayGame() { LoadScene(SceneType::Game, false); }
+  virtual void OnClickHome();
+  virtual void WildWeekendOnContinue();
+  bool IsLoadingScene() const;
+  std::string GetThemedSceneName(SceneType type) const;  // as its resource is called
+
+  // Windows. Each opens in the family of the scene in front; none, with a line in the log, when no family is there.
+  template <class Window>
+  Window* ShowPaneMonolith(bool showNext) {
+    return dynamic_cast<Window*>(ShowPaneMonolith(ClassDetail::Of<Window>().name, showNext));
+  }
+  template <class Window>
+  Window* ShowPaneFlyOut() {
+    return dynamic_cast<Window*>(ShowPaneFlyOut(ClassDetail::Of<Window>().name));
+  }
+  virtual Component* ShowPaneMonolith(std::string_view windowClass, bool showNext);
+  virtual Component* ShowPaneFlyOut(std::string_view windowClass);
+  virtual SceneObject* OpenPauseMenu();
+  virtual SceneObject* OnLeaguesEntryButtonClicked();
+  virtual void ShowFTUXWindow();
+
+  // The player's way through the title.
+  virtual int PlayerLevel() const;
+  virtual void SetPlayerLevel(int level);
+  virtual int PlayerLevelHighest() const { return PlayerLevel(); }
+  virtual int FTUXLevel() const { return 2; }  // up to here levels teach the game
+  virtual int GetHintsUsed() const;            // in the present level; throws std::logic_error outside of one
+  virtual void SaveLevelsFromChaptersCurrentGame(const Json& chapters, const std::string& language);
+  virtual void SaveAllLevelsForCurrentGame(const Json& response);
+
+  // Store.
+  virtual std::unique_ptr<PackageDefinitions> GetDefinitions() const;
+  virtual std::vector<PurchaseModel> FilterStoreCreditPacksPerGame(std::vector<PurchaseModel> packs) const;
+  virtual Json CustomGemCreditPacks() const;
+  virtual Json FilterSubscriptionDictionary(Json package) const { return package; }
+  virtual void DoStoreCloseVideoLogic(bool purchased);
+
+  // Leagues.
+  virtual std::vector<std::pair<std::string, std::string>> LeagueHints() const;  // keys and English texts
+  virtual bool CanShowLeaguesJoinLeagueButton(const Guild& club) const;
+
+  // Texts.
+  virtual std::string GetTitleFormat() const { return "{0}"; }
+  virtual std::string GetGoldenPearNameForGame() const { return "League Points"; }
+  virtual std::string GetGoldenPearNameForGameUpper() const { return "LEAGUE POINTS"; }
+  virtual std::string GetShareTextScreenShot() const { return "I found a new word game! {0}"; }
+  virtual std::string GetUrlSharePrefix() const;  // an address with the host as {0}, up to its query
+  virtual std::string NotifImgUrlDailyBonus() const;
+  virtual std::string NotifImgUrlPostAd() const;
+  std::string GetCurrentLanguage() const;  // "en" for titles that know no other
+
+  // Analytics. The operations that take properties add theirs.
+  virtual std::string GetLevelNameForTracking() const { return "Game Name Not Set"; }
+  virtual std::string GetLevelForTracking() const { return "Game Name Not Set"; }
+  virtual void AppendUserProperties(Json& /*properties*/) const {}
+  virtual void AppendCommonEventProperties(Json& /*properties*/) const {}
+  virtual void AddSessionEndProperties(Json& properties) const;
+  virtual void TrackCreditsSpent(const Decimal& amount, const std::string& source, const Decimal& previousBalance,
+                                 const Json& extraProperties = {}) const;
+  virtual void TrackGemsSpent(int amount, const std::string& source, int previousBalance) const;
+};

@@ -1,0 +1,65 @@
+#include "core/titles/QLRMetaGameBehavior.h"
+
+#include "core/titles/GameBehavior.h"
+#include "daily/WGDailyChallengeManager.h"
+#include "engine/objects/Scene.h"
+#include "levels/CategoryPacksManager.h"
+#include "levels/PlayingLevel.h"
+#include "levels/QLDataParser.h"
+#include "levels/QLRChapterManager.h"
+#include "minigames/MinigameManager.h"
+#include "player/Prefs.h"
+#include "services/AmplitudePluginHelper.h"
+#include "ui/Localization.h"
+#include "ui/themes/ThemesHandler.h"
+
+SceneType QLRMetaGameBehavior::GetActiveSceneType() const { return GetSceneTypeFromSceneName(Scenes::Active().name); }
+
+void QLRMetaGameBehavior::OnClickHome() {
+  AmplitudePluginHelper::lastFeatureAccessPoint = WGDailyChallengeManager::PlayingChallenge()
+                                                      ? FeatureAccessPoints::LobbyDcPauseHomeButton
+                                                      : FeatureAccessPoints::LobbyGameplayHomeButton;
+  WGDailyChallengeManager::SetPlayingChallenge(false);
+  LoadScene(SceneType::Lobby, false);
+}
+
+SceneObject* QLRMetaGameBehavior::OpenPauseMenu() {
+  Component* menu = ShowPaneMonolith("WGFeatureMenu", true);
+  return menu ? menu->object : nullptr;
+}
+
+void QLRMetaGameBehavior::SaveLevelsFromChaptersCurrentGame(const Json& chapters, const std::string& language) {
+  if (QLDataParser* levels = QLDataParser::Instance()) levels->SaveLevelsFromChaptersDict(chapters, language);
+}
+
+// The parser takes the levels from the resources as soon as it exists.
+void QLRMetaGameBehavior::SaveAllLevelsForCurrentGame(const Json&) { QLDataParser::Instance(); }
+
+std::string QLRMetaGameBehavior::GetTitleFormat() const {
+  return ThemesHandler::CurrentThemeName() == "Skeuomorphic" ? "•{0}•" : "{0}";
+}
+
+std::string QLRMetaGameBehavior::GetGoldenPearNameForGame() const {
+  return Localization::Localize("golden_pears", "Golden Pears");
+}
+std::string QLRMetaGameBehavior::GetGoldenPearNameForGameUpper() const {
+  return Localization::Localize("golden_pears_upper", "GOLDEN PEARS");
+}
+
+std::string QLRMetaGameBehavior::GetLevelNameForTracking() const {
+  if (auto* minigame = MinigameManager::Instance()) return minigame->currentMinigameName;
+  if (WGDailyChallengeManager::PlayingChallenge()) return WGDailyChallengeManager::GetLevelForTracking();
+  const GameLevel* level =
+      CategoryPacksManager::IsPlaying() ? PlayingLevel::GetCategoryLevel() : PlayingLevel::GetLevelForPlayerLevel();
+  return level ? level->word : QLRChapterManager::GetGameLevel(PlayerLevel()).word;
+}
+
+std::string QLRMetaGameBehavior::GetLevelForTracking() const {
+  auto place = [](std::string chapter, int level) { return chapter + "-" + std::to_string(level); };
+  if (auto* minigame = MinigameManager::Instance(); minigame && !minigame->currentRank.rankName.empty())
+    return place(minigame->currentRank.rankName, minigame->currentRank.rankLevel);
+  if (WGDailyChallengeManager::PlayingChallenge()) return WGDailyChallengeManager::GetStageForTracking();
+  return place(std::to_string(Prefs::CurrentChapter()), Prefs::CurrentLevel() + 1);
+}
+
+static const GameBehavior::ForTitle<MetaGameBehavior, QLRMetaGameBehavior> meta(WordGames::Quillora);

@@ -1,0 +1,3 @@
+#include "debug/DebugPanelInstantiator.h"
+
+REGISTER(DebugPanelInstantiator, Component);

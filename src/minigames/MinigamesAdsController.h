@@ -1,0 +1,7 @@
+#pragma once
+
+// Rewarded videos in a minigame.
+class MinigamesAdsController {
+ public:
+  static MinigamesAdsController* Instance() { return nullptr; }
+};

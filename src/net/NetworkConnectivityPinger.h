@@ -1,0 +1,7 @@
+#pragma once
+
+// Knows whether there is a connection.
+class NetworkConnectivityPinger {
+ public:
+  static bool Connected() { return false; }
+};

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+#include "economy/PurchaseProxy.h"
+
+enum class HeyZapAdTag { None };
+enum class CurrencyRewardType { Coins, Gems };
+
+// The adverts' way onto the screen.
+class AdsUIController {
+ public:
+  static AdsUIController* Instance() { return nullptr; }
+  void TryShowPromptVideo(TrackerPurchasePoints) {}
+  static HeyZapAdTag GetTagForPurchasePoint(TrackerPurchasePoints) { return HeyZapAdTag::None; }
+  static std::string GetFreeCoinsEventForPurchasePoint(TrackerPurchasePoints) { return {}; }
+};

@@ -1,3 +1,0 @@
-#include "ui/ThemesHandler.h"
-
-REGISTER(ThemesHandler, Component);

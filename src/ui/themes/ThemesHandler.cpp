@@ -1,0 +1,57 @@
+#include "ui/themes/ThemesHandler.h"
+
+#include "core/NotificationCenter.h"
+#include "core/app/App.h"
+#include "core/app/AppConfigs.h"
+#include "core/titles/GameBehavior.h"
+#include "engine/interface/Theme.h"
+#include "engine/storage/Store.h"
+#include "engine/values/EnumNames.h"
+
+namespace {
+constexpr const char* themeKey = "chosen_theme";
+}
+
+// What was chosen once may be missing from a later version of the title.
+void ThemesHandler::InitMonoSingleton() {
+  const UIThemes& offered = App::Configuration().themes;
+  auto stored = EnumNames::Find<Themes>(Store::GetText(themeKey));
+  const UITheme* chosen = stored ? offered.Find(*stored) : nullptr;
+  if (!chosen && !offered.themes.empty()) chosen = &offered.themes.front();
+  Choose(chosen ? *chosen : UITheme());
+}
+
+void ThemesHandler::SwapTheme(Themes type) {
+  std::string name(EnumNames::Of(type));
+  const UITheme* chosen = App::Configuration().themes.Find(type);
+  if (!chosen) {
+    Log::Error("ThemesHandler.SwapTheme(). Could not find theme: " + name);
+    return;
+  }
+  Choose(*chosen);
+  Store::SetText(themeKey, name);
+  App::GetBehavior().metaGameBehavior->ReloadScene(true);
+  NotificationCenter::PostNotification(this, "Notification_OnThemeChanged");
+}
+
+void ThemesHandler::Choose(const UITheme& chosen) {
+  theme = chosen;
+  if (App::Configuration().gameConfig.themesEnabled) Theme::Set(theme.Name());
+}
+
+std::string ThemesHandler::CurrentThemeName() {
+  ThemesHandler* handler = App::ThemesHandler();
+  return handler ? std::string(handler->theme.Name()) : "";
+}
+
+std::string ThemesHandler::AddThemeName(const std::string& sceneName) {
+  std::string name = CurrentThemeName();
+  return name.empty() ? sceneName : sceneName + "_" + name;
+}
+
+std::string ThemesHandler::AddThemeFolder(const std::string& folder) {
+  std::string name = CurrentThemeName();
+  return name.empty() ? folder : folder + "/" + name;
+}
+
+REGISTER(ThemesHandler, Component);

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/singletons/MonoSingleton.h"
+#include "ui/themes/UIThemes.h"
+
+// Holds the look that the player has chosen, and remembers it.
+class ThemesHandler : public MonoSingleton<ThemesHandler> {
+ public:
+  const UITheme& CurrentTheme() const { return theme; }
+  // Stays as it is, with an error in the log, when the title does not come in that look.
+  void SwapTheme(Themes type);
+
+  // For titles without themes too.
+  static std::string CurrentThemeName();                          // empty without a theme
+  static std::string AddThemeName(const std::string& sceneName);  // "Game_Neon", the way scenes are called
+  static std::string AddThemeFolder(const std::string& folder);   // "Windows/Neon", the way templates lie
+
+ private:
+  void InitMonoSingleton() override;
+  void Choose(const UITheme& chosen);
+
+  UITheme theme;
+};
