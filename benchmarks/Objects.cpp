@@ -42,16 +42,34 @@ void Create_100_windows_of_40_objects(benchmark::State& state) {
 }
 BENCHMARK(Create_100_windows_of_40_objects)->Unit(benchmark::kMillisecond);
 
-void Run_a_frame_with_10000_idle_objects(benchmark::State& state) {
+SceneObject* ShowWindows(int count) {
   Screen::Open({.width = 1080, .height = 1920, .window = false});
   SceneObject::Create("Camera")->Add<Camera>();
   SceneObject* canvas = SceneObject::Create("Canvas");
   canvas->Add<Canvas>();
-  for (int i = 0; i < 250; i++) Window().Instantiate(canvas);
+  for (int i = 0; i < count; i++) Window().Instantiate(canvas);
   for (int i = 0; i < 3; i++) Frame::Run(1 / 60.f);
+  return canvas;
+}
+
+void Run_a_frame_with_10000_idle_objects(benchmark::State& state) {
+  ShowWindows(250);
   for (auto _ : state) Frame::Run(1 / 60.f);
   Frame::End();
   Limit(state, 1);
 }
 BENCHMARK(Run_a_frame_with_10000_idle_objects);
+
+void Run_a_frame_in_which_one_of_1000_objects_moves(benchmark::State& state) {
+  SceneObject* canvas = ShowWindows(25);
+  SceneObject* mover = SceneObject::Create("Mover", canvas);
+  float at = 0;
+  for (auto _ : state) {
+    mover->transform.SetAnchoredPosition({at++, 0});
+    Frame::Run(1 / 60.f);
+  }
+  Frame::End();
+  Limit(state, 1);
+}
+BENCHMARK(Run_a_frame_in_which_one_of_1000_objects_moves);
 }  // namespace

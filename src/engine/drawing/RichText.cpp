@@ -2,18 +2,10 @@
 
 #include <charconv>
 
+#include "engine/drawing/Colors.h"
 #include "engine/values/Strings.h"
 
 namespace {
-constexpr std::pair<std::string_view, uint32_t> ColorNames[] = {
-    {"aqua", 0x00ffffff},    {"black", 0x000000ff},    {"blue", 0x0000ffff},      {"brown", 0xa52a2aff},
-    {"cyan", 0x00ffffff},    {"darkblue", 0x0000a0ff}, {"fuchsia", 0xff00ffff},   {"gray", 0x808080ff},
-    {"green", 0x008000ff},   {"grey", 0x808080ff},     {"lightblue", 0xadd8e6ff}, {"lime", 0x00ff00ff},
-    {"magenta", 0xff00ffff}, {"maroon", 0x800000ff},   {"navy", 0x000080ff},      {"olive", 0x808000ff},
-    {"orange", 0xffa500ff},  {"purple", 0x800080ff},   {"red", 0xff0000ff},       {"silver", 0xc0c0c0ff},
-    {"teal", 0x008080ff},    {"white", 0xffffffff},    {"yellow", 0xffff00ff},
-};
-
 std::string Lower(std::string_view text) {
   std::string lower(text);
   for (char& c : lower)
@@ -37,7 +29,7 @@ std::optional<Letter> Apply(std::string_view name, std::string_view value, Lette
     auto [end, error] = std::from_chars(value.data(), value.data() + value.size(), size);
     if (error == std::errc{} && size > 0) look.size = std::min(size, 1000.0f);
   } else if (name == "color") {
-    if (auto color = ReadColor(value)) look.color = *color;
+    if (auto color = Colors::Find(value)) look.color = *color;
   } else {
     return {};
   }
@@ -63,21 +55,6 @@ bool Close(std::string_view name, std::vector<Open>& open, Letter& look) {
   return true;
 }
 }  // namespace
-
-std::optional<Color> ReadColor(std::string_view text) {
-  uint32_t value = 0;
-  if (text.starts_with('#') && (text.size() == 7 || text.size() == 9)) {
-    auto [end, error] = std::from_chars(text.data() + 1, text.data() + text.size(), value, 16);
-    if (error != std::errc{} || end != text.data() + text.size()) return {};
-    if (text.size() == 7) value = value << 8 | 0xff;
-  } else {
-    auto name = std::find_if(std::begin(ColorNames), std::end(ColorNames), [&](auto& c) { return c.first == text; });
-    if (name == std::end(ColorNames)) return {};
-    value = name->second;
-  }
-  auto part = [&](int shift) { return (value >> shift & 255) / 255.0f; };
-  return Color{part(24), part(16), part(8), part(0)};
-}
 
 std::vector<Letter> ReadLetters(std::string_view text, Color color, bool rich) {
   std::vector<Letter> letters;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <string_view>
 #include <vector>
 
@@ -17,9 +16,6 @@ struct Letter {
     return color == other.color && size == other.size && bold == other.bold && italic == other.italic;
   }
 };
-
-// "#RRGGBB", "#RRGGBBAA" or one of the usual names.
-std::optional<Color> ReadColor(std::string_view text);
 
 // Reads <b>, <i>, <size=N> and <color=…> (#RRGGBB, #RRGGBBAA or a name), nested and in either letter case. A closing
 // tag without an opening one is dropped, a tag that is never closed holds to the end, and anything else in angle

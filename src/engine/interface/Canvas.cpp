@@ -8,6 +8,7 @@ namespace {
 std::vector<Canvas*> active;
 }
 
+void Canvas::Created() { Fit(); }
 void Canvas::Enabled() {
   active.push_back(this);
   Fit();
@@ -32,9 +33,11 @@ bool Canvas::SortsItself() const { return !layer->empty() || order != 0; }
 
 // The rectangle grows beyond the design on one side only, so that nothing designed is ever cut off.
 void Canvas::Fit() {
+  if (!fits || !IsRoot()) return;
+  // While a scene is being created its camera is not on yet; its objects may ask for their sizes all the same.
+  static const Camera usual;
   Camera* before = GetCamera();
-  if (!fits || !before || !IsRoot()) return;
-  Vec2 view = before->ViewSize();
+  Vec2 view = before ? before->ViewSize() : usual.ViewSize();
   Vec2 room = view / design;
   float scale = std::min(room.x, room.y);
   Vec2 outer = object->Parent() ? object->Parent()->transform.WorldScale() : Vec2{1, 1};
@@ -42,7 +45,7 @@ void Canvas::Fit() {
   Transform& place = transform();
   place.SetLocalScale({scale / outer.x, scale / outer.y, 1});
   place.SetSize(design * (room / scale));
-  place.SetPosition(before->transform().Position() + Vec3{0, 0, distance});
+  if (before) place.SetPosition(before->transform().Position() + Vec3{0, 0, distance});
 }
 
 struct CanvasFitter {

@@ -26,6 +26,7 @@ class Canvas : public Component {
   static void Describe(Members<Canvas>& m);
 
  protected:
+  void Created() override;
   void Enabled() override;
   void Disabled() override;
 

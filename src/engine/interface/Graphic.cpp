@@ -2,7 +2,11 @@
 
 #include "engine/objects/SceneObject.h"
 
-bool Graphic::Contains(Vec2 world) const { return transform().Rectangle().Contains(transform().ToLocal(world)); }
+// What is scaled down to nothing cannot be met either.
+bool Graphic::Contains(Vec2 world) const {
+  const Transform& place = transform();
+  return place.LocalToWorld().Determinant() != 0 && place.Rectangle().Contains(place.ToLocal(world));
+}
 
 Matrix Graphic::ToWorld() const { return transform().LocalToWorld(); }
 

@@ -151,7 +151,9 @@ void Draw() {
     }
     Color tint = item.graphic->Tint();
     tint.a *= item.alpha;
-    Guard([&] { item.graphic->Draw(painter, toPixels * item.graphic->ToWorld(), tint); });
+    Matrix toScreen = toPixels * item.graphic->ToWorld();
+    if (tint.a <= 0 || toScreen.Determinant() == 0) continue;
+    Guard([&] { item.graphic->Draw(painter, toScreen, tint); });
   }
 }
 

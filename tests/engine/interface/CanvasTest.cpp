@@ -27,6 +27,22 @@ TEST_F(CanvasTest, ACanvasIsWhatCanBeSeenAndNeverSmallerThanItsDesign) {
   }
 }
 
+class Measurer : public Component {
+ public:
+  Vec2 seen;
+
+ protected:
+  void Created() override { seen = transform().Size(); }
+};
+REGISTER(Measurer, Component);
+
+TEST_F(CanvasTest, SizesAreKnownFromTheFirstStepOn) {
+  camera->object->DestroyNow();
+  SceneObject* scene = Make(R"({"children": [
+    {"Canvas": {}, "children": [{"anchor": "fill", "Measurer": {}}]}, {"Camera": {}}]})");
+  EXPECT_NEAR(scene->GetBelow<Measurer>()->seen.x, 1080, 1e-2);
+}
+
 TEST_F(CanvasTest, ACanvasFollowsItsCamera) {
   SceneObject* canvas = Make(R"({"Canvas": {}})");
   camera->object->transform.SetPosition({5, 0, -10});

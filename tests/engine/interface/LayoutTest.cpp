@@ -95,6 +95,21 @@ TEST_F(LayoutTest, ChildrenMayBeMovedByHandUntilSomethingChanges) {
   EXPECT_EQ(Places(row), "15,0 30x10 | 45,0 30x10");
 }
 
+class Filler : public Component {
+ protected:
+  void SizeChanged() override { SceneObject::Create("late", object)->transform.SetSize({10, 10}); }
+};
+REGISTER(Filler, Component);
+
+TEST_F(LayoutTest, WhatASizeChangeBringsIsLaidOutInTheSameFrame) {
+  SceneObject* row = Make(R"({"size": [90, 10], "HorizontalLayout": {}, "Filler": {}})");
+  Frames();
+  EXPECT_EQ(Places(row), "40,0 10x10");
+  row->transform.SetSize({100, 10});
+  Frames();
+  EXPECT_EQ(Places(row), "40,0 10x10 | 50,0 10x10");
+}
+
 TEST_F(LayoutTest, ABoxGrowsWithTheTextInIt) {
   SceneObject* column = Make(R"({"size": [400, 900], "VerticalLayout": {"vertical": "top"}, "children": [
     {"name": "box", "size": [300, 0], "VerticalLayout": {"padding": 20, "resize": "both", "expand": "width"},

@@ -51,6 +51,8 @@ TEST_F(StageTest, WhatLiesOnTopAndWhatTakesTaps) {
          {"name": "c", "size": [99, 99], "Image": {"takesTaps": false}},
          {"at": [0, 200], "size": [99, 99], "Mask": {}, "children": [{"name": "d", "size": [999, 999], "Image": {}}]}]}])",
        "a"},
+      {"what is scaled down to nothing",
+       R"([{"Canvas": {}, "children": [{"name": "a", "scale": 0, "size": [99, 99], "Image": {}}]}])", ""},
       {"free objects in the world count by their own nearness",
        R"([{"Canvas": {}, "children": [{"name": "a", "size": [99, 99], "Image": {}}]},
            {"name": "b", "size": [1, 1], "depth": 99, "Image": {}},
