@@ -103,12 +103,11 @@ void Particles::EmitUntil(float end) {
 void Particles::Draw(Painter& painter, const Matrix& toScreen, Color tint) {
   Picture shown = picture.empty() || live.empty() ? Picture() : Pictures::Find(picture);
   float height = shown && shown.Size().x > 0 ? shown.Size().y / shown.Size().x : 1;
-  Matrix fromWorld = toScreen * transform().LocalToWorld().Inverse();
   for (const Particle& one : live) {
     float age = 1 - std::clamp(one.remaining / one.lifetime, 0.f, 1.f);
     float angle = one.rotation * degree, size = one.size * Lerp(1, sizeAtEnd, age);
     float c = std::cos(angle) * size, s = std::sin(angle) * size;
-    painter.DrawPicture(fromWorld * Matrix{c, s, -s, c, one.position.x, one.position.y}, {-.5f, -height / 2, 1, height},
+    painter.DrawPicture(toScreen * Matrix{c, s, -s, c, one.position.x, one.position.y}, {-.5f, -height / 2, 1, height},
                         shown, one.color * Lerp(Color{}, colorAtEnd, age) * tint);
   }
 }

@@ -59,6 +59,7 @@ class Particles : public Graphic {
   std::vector<Particle>& Live() { return live; }  // may be changed every frame
 
   void Draw(Painter& painter, const Matrix& toScreen, Color tint) override;
+  Matrix ToWorld() const override { return {}; }
   bool Contains(Vec2) const override { return false; }
 
   static void Describe(Members<Particles>& m);
