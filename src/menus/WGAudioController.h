@@ -9,8 +9,16 @@ class WGMusicController {
   void Play(MusicType, int /*trackIndex*/) {}
 };
 
+enum class ButtonSound { Default, Back, Forward };
+
+class WGSoundController {
+ public:
+  void PlayButtonSound(ButtonSound = ButtonSound::Default, float /*pitch*/ = 1, float /*volume*/ = 1) {}
+};
+
 // Music and sounds.
 class WGAudioController : public MonoSingleton<WGAudioController> {
  public:
   WGMusicController musicController;
+  WGSoundController soundController;
 };

@@ -74,6 +74,8 @@ class TemplateBuilder {
     Component* component = nullptr;
     for (Component* own : object.Components())
       if (&own->Class() == info && ++seen == number) component = own;
+    if (values.IsNull())
+      return void(std::erase_if(object.components, [=](auto& own) { return own.get() == component; }));
     if (!component) component = object.Add(*info);
     if (component) pending.emplace_back(component, values);
   }

@@ -16,8 +16,8 @@
 //     "children": [{"name": "Icon", …}, {"folder": "lobby/entries"}] // a folder brings all its templates
 //   }
 //
-// Lower-case keys place the object, capitalised ones are components ("Text#2" is a second one of a class). Where a
-// record is wanted, the path of a file that holds it does too.
+// Lower-case keys place the object, capitalised ones are components ("Text#2" is a second one of a class). Null takes
+// an included component away. Where a record is wanted, the path of a file that holds it does too.
 class Templates {
  public:
   // None when there is no such file. The object lives outside every scene and is never destroyed.

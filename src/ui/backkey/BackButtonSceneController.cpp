@@ -1,0 +1,24 @@
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "ui/backkey/DeviceKeypressManager.h"
+#include "ui/windows/WindowManager.h"
+
+// What the back key does in a scene where nothing is open: from a level to the lobby, from there out of the game.
+class BackButtonSceneController : public Component {
+ public:
+  void GoBack() {
+    // A press that comes to nothing, during a fade for example, must not be the last one that counts.
+    DeviceKeypressManager::AddBackAction({this, &BackButtonSceneController::GoBack});
+    WindowManager* windows = WindowManager::Find("WGWindowManager");
+    if (windows && windows->HasQueuedWindows()) return;
+    MetaGameBehavior& title = *App::GetBehavior().metaGameBehavior;
+    SceneType scene = title.GetActiveSceneType();
+    if (scene == SceneType::Lobby) App::Quit();
+    if (scene == SceneType::Game) title.LoadScene(SceneType::Lobby, false);
+  }
+
+ private:
+  void Enabled() override { DeviceKeypressManager::AddBackAction({this, &BackButtonSceneController::GoBack}); }
+  void Disabled() override { DeviceKeypressManager::RemoveBackAction({this, &BackButtonSceneController::GoBack}); }
+};
+REGISTER(BackButtonSceneController, Component);

@@ -1,0 +1,37 @@
+#include "core/MetricSystem.h"
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "daily/WGDailyChallengeManager.h"
+#include "engine/interface/Text.h"
+#include "services/AmplitudePluginHelper.h"
+#include "ui/Localization.h"
+#include "ui/buttons/MyButton.h"
+
+// The lobby's way into the next level.
+class ButtonPlayGame : public MyButton {
+ public:
+  void OnButtonClick() override {
+    MyButton::OnButtonClick();
+    WGDailyChallengeManager::SetPlayingChallenge(false);
+    AmplitudePluginHelper::lastFeatureAccessPoint = FeatureAccessPoints::GameLobbyPlayButton;
+    App::GetBehavior().metaGameBehavior->LoadScene(SceneType::Game, false);
+  }
+
+  static void Describe(Members<ButtonPlayGame>& m) { m.field("buttonLabel", &ButtonPlayGame::buttonLabel); }
+
+ private:
+  void Start() override {
+    MyButton::Start();
+    if (buttonLabel) buttonLabel->text = Label(App::GetBehavior().metaGameBehavior->PlayerLevel());
+  }
+
+  static std::string Label(int level) {
+    if (level == 1) return Localization::Localize("play_upper", "PLAY");
+    return Localization::Localize("level_upper", "LEVEL") + " " +
+           MetricSystem::Abbreviate(
+               level, {.maxSigFigs = 2, .round = false, .maxValueWithoutAbbr = 10000, .useRichText = false});
+  }
+
+  Ref<Text> buttonLabel;
+};
+REGISTER(ButtonPlayGame, MyButton);

@@ -1,0 +1,17 @@
+#include "ui/buttons/MyButton.h"
+
+#include "engine/objects/SceneObject.h"
+#include "menus/WGAudioController.h"
+
+void MyButton::Start() {
+  button = object->Get<Button>();
+  if (button) button->clicked.Add(this, &MyButton::OnButtonClick);
+}
+
+void MyButton::OnButtonClick() {
+  if (useCustomSound) return;
+  if (WGAudioController* audio = WGAudioController::Instance()) audio->soundController.PlayButtonSound();
+}
+
+void MyButton::Describe(Members<MyButton>& m) { m.field("useCustomSound", &MyButton::useCustomSound); }
+REGISTER(MyButton, Component);
