@@ -1,11 +1,13 @@
 #include "services/DeeplinkDelegate.h"
 
+#include "core/scenes/Bootstrapper.h"
+
 void DeeplinkDelegate::InitMonoSingleton() { object->Survive(); }
 
 void DeeplinkDelegate::Start() { CallLater("DoDeeplinkLogic", 0.1f); }
 
 void DeeplinkDelegate::DoDeeplinkLogic() {
-  if (SceneObject* bootstrapper = Objects::Find("Bootstrapper")) bootstrapper->Send("HandleNoDeeplinkMinigame");
+  if (Bootstrapper* bootstrapper = Bootstrapper::Instance()) bootstrapper->HandleNoDeeplinkMinigame();
 }
 
 void DeeplinkDelegate::Describe(Members<DeeplinkDelegate>& m) {

@@ -43,7 +43,7 @@ WordGames::GameNames App::Game() { return game; }
 
 void App::SetGame(WordGames::GameNames title) {
   game = title;
-  modules = {};
+  if (!app) modules = {};  // the first scene may come again, and must not take the player away
 }
 
 Player& App::Player() {

@@ -25,7 +25,7 @@ class TrackerManager;
 class App : public Component {
  public:
   static WordGames::GameNames Game();
-  static void SetGame(WordGames::GameNames title);  // also begins anew with everything that depends on it
+  static void SetGame(WordGames::GameNames title);  // before the application is made
 
   // Made when they are first asked for.
   static ::Player& Player();

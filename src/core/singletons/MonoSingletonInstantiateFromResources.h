@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/app/WordApp.h"
+#include "core/resources/WGResources.h"
 #include "core/time/LoadTimer.h"
 #include "engine/objects/Templates.h"
 
@@ -17,21 +18,24 @@ class MonoSingletonInstantiateFromResources : public Component {
 
  private:
   static T* Make() {
-    const std::string &name = ClassDetail::Of<T>().name, &title = WordApp::GamePathName();
+    const std::string& name = ClassDetail::Of<T>().name;
     LoadTimer* timer = LoadTimer::Instance();
     std::string step = "CreateSingleton<" + name + ">";
     if (timer) timer->StartTimer(step, true);
-    std::string ownFolder = "game/" + title + "/", common = "Prefabs/" + name;
-    for (const std::string& path : {ownFolder + name, ownFolder + name + "_" + title, common}) {
-      SceneObject* found = Templates::Load(path);
-      if (!found || !found->Get<T>()) continue;
-      SceneObject* made = found->Instantiate();
-      made->name = name + " Singleton (self-instantiated)";
-      if (timer) timer->StopTimer(step);
-      return made->Get<T>();
+
+    auto serves = [](SceneObject* found) { return found && found->Get<T>(); };
+    SceneObject* found = WGResources::Template(name);
+    if (!serves(found)) found = WGResources::Template(name + "_" + WordApp::GamePathName());
+    if (!serves(found)) found = Templates::Load("Prefabs/" + name);
+    if (!serves(found)) {
+      Log::Error("Could not find Prefabs/" + name + " in resources.");
+      return nullptr;
     }
-    Log::Error("Could not find " + common + " in resources.");
-    return nullptr;
+
+    SceneObject* made = found->Instantiate();
+    made->name = name + " Singleton (self-instantiated)";
+    if (timer) timer->StopTimer(step);
+    return made->Get<T>();
   }
 
   static inline Ref<T> instance;

@@ -170,6 +170,17 @@ TEST_F(AppTest, ALobbyThatOpensJustAfterTheReadySignalStillLoadsTheLevels) {
   EXPECT_TRUE(QLDataParser::InstanceExists());
 }
 
+TEST_F(AppTest, SceneLoadsAreTimedFromTheSecondOneOn) {
+  Create();
+  Frames(1);
+  for (size_t timed : {0, 1}) {
+    App::StartSceneLoadingTimer();
+    Scenes::Load("Bootstrap");
+    Frames(1);
+    EXPECT_EQ(App::GetLoadingTimes().size(), timed);
+  }
+}
+
 TEST_F(AppTest, ATitleWithoutATemplateEndsTheProgram) {
   auto start = [] {
     Options::current.title = "Tessaloom";
