@@ -173,8 +173,10 @@ void InputField::Show() {
 void InputField::ShowCaretPlace() {
   SceneObject* view = label->object->Parent();
   if (!view || view == object) return;
-  float x = editing ? label->Layout().Caret(caret).x : 0, width = view->transform.Size().x;
-  view->transform.SetContentOffset({std::min(0.f, width - x) + std::max(0.f, -x), 0});
+  const TextLayout& layout = label->Layout();
+  float width = view->transform.Size().x, x = layout.Caret(caret).x, end = layout.Caret(layout.CharacterCount()).x;
+  float offset = std::max(view->transform.ContentOffset().x, std::min(0.f, width - end));
+  view->transform.SetContentOffset({editing ? std::clamp(offset, -x, std::max(-x, width - x)) : 0, 0});
 }
 
 void InputField::Describe(Members<InputField>& m) {

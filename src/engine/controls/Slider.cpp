@@ -18,7 +18,9 @@ void Slider::Show() {
   float part = Part();
   if (fill) {
     Transform& place = fill->transform;
-    place.SetAnchors({0, place.AnchorMin().y}, {part, place.AnchorMax().y});
+    Vec2 size = transform().Size();
+    float round = part > 0 && size.x > size.y ? size.y / size.x : 0;  // a shorter bar would lose its round ends
+    place.SetAnchors({0, place.AnchorMin().y}, {std::max(part, round), place.AnchorMax().y});
   }
   if (handle) {
     Transform& place = handle->transform;

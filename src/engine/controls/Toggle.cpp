@@ -3,7 +3,7 @@
 #include "engine/objects/SceneObject.h"
 
 std::vector<Toggle*> ToggleGroup::Toggles() const {
-  std::vector<Toggle*> toggles = Objects::All<Toggle>();
+  std::vector<Toggle*> toggles = Objects::All<Toggle>(true);
   std::erase_if(toggles, [this](Toggle* toggle) { return toggle->group != this; });
   return toggles;
 }

@@ -9,7 +9,7 @@ class ToggleGroup : public Component {
  public:
   bool allowsNone = false;
 
-  std::vector<Toggle*> Toggles() const;  // in hierarchy order, switched off objects left out
+  std::vector<Toggle*> Toggles() const;  // in hierarchy order
   Toggle* Chosen() const;                // the one that is on
 
   static void Describe(Members<ToggleGroup>& m);

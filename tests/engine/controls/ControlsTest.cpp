@@ -70,6 +70,33 @@ TEST_F(ControlsTest, AButtonSwitchedOffWhilePressedForgetsThePress) {
   EXPECT_EQ(clicks, 1);
 }
 
+class Greeting : public Component {
+ public:
+  std::string text = "-", told = "created";
+  int updates = 0;
+
+ protected:
+  void Enabled() override { told += " enabled:" + text; }
+  void Start() override { told += " start:" + text; }
+  void Update() override {
+    if (updates++ == 0) told += " update";
+  }
+};
+REGISTER(Greeting, Component);
+
+TEST_F(ControlsTest, AWindowIsFilledInByTheTapThatOpensIt) {
+  SceneObject* canvas =
+      Make(R"({"Canvas": {}, "children": [{"name": "a", "size": [200, 200], "Image": {}, "Button": {}}]})");
+  Greeting* greeting = nullptr;
+  canvas->GetBelow<Button>()->clicked.Add([&] {
+    greeting = Make(R"({"Greeting": {}})", canvas)->Get<Greeting>();
+    greeting->text = "hello";
+  });
+  Tap({540, 960});
+  ASSERT_TRUE(greeting);
+  EXPECT_EQ(greeting->told, "created enabled:- start:hello update");
+}
+
 TEST_F(ControlsTest, OneToggleOfAGroupIsOn) {
   SceneObject* canvas = Make(R"({"Canvas": {}, "ToggleGroup": {}, "children": [
     {"name": "a", "size": [200, 200], "Image": {}, "Toggle": {"group": "Root", "on": true, "shownOn": "mark"},
