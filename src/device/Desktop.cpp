@@ -51,7 +51,7 @@ void Device::KeepScreenOn(bool value) { value ? SDL_DisableScreenSaver() : SDL_E
 // Addresses come from servers and links too, and the desktop would also run programs and open files.
 void Device::OpenAddress(std::string_view url) {
   bool allowed = false;
-  for (std::string_view scheme : {"https://", "http://", "mailto:"}) allowed |= url.starts_with(scheme);
+  for (std::string_view scheme : {"https://", "http://", "mailto:"}) allowed |= Strings::Lower(url).starts_with(scheme);
   if (!allowed) {
     Log::Warning("refused to open the address " + std::string(url));
   } else if (Options::current.commands >= 0) {

@@ -1,0 +1,39 @@
+#include "device/Device.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/app/Options.h"
+#include "engine/log/Log.h"
+#include "engine/storage/Store.h"
+#include "tests/engine/storage/TestFolder.h"
+
+namespace {
+TEST(DeviceTest, OnlyWebAndMailAddressesAreOpened) {
+  Options::current.commands = 0;  // a script's player: nothing is really opened
+  std::string opened;
+  int hook = Log::AddHook([&](Log::Level level, std::string_view text, std::string_view) {
+    if (level == Log::Level::Info) opened += text;
+  });
+  for (const char* url : {"HTTPS://quillora.example/terms", "file:///etc/passwd", "/bin/sh", "steam://run/1", "",
+                          "mailto:vip@quillora.example"})
+    Device::OpenAddress(url);
+  Log::RemoveHook(hook);
+  Options::current.commands = -1;
+  EXPECT_EQ(opened, "opens HTTPS://quillora.example/termsopens mailto:vip@quillora.example");
+}
+
+TEST(DeviceTest, TheIdStaysWithThePlayersData) {
+  TestFolder first, second;
+  auto idIn = [](const TestFolder& folder) {
+    Store::Open(folder.path);
+    std::string id = Device::SystemId();
+    Store::Flush();
+    Store::Close();
+    return id;
+  };
+  std::string id = idIn(first);
+  EXPECT_EQ(id.size(), 16);
+  EXPECT_NE(idIn(second), id);
+  EXPECT_EQ(idIn(first), id);
+}
+}  // namespace
