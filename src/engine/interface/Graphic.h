@@ -9,7 +9,7 @@
 class Graphic : public Component {
  public:
   Shown<Color> color;
-  bool takesTaps = false;  // pictures do, other graphics let taps through unless told otherwise
+  Shown<bool> takesTaps = false;  // pictures do, other graphics let taps through unless told otherwise
   // With one of these it leaves its place among its siblings and is sorted like a canvas.
   Shown<std::string> layer;  // of Layers.h
   Shown<int> order = 0;

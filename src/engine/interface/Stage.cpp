@@ -43,7 +43,8 @@ struct Branch {
   int sheet = -1;
   int clip = -1;
   float alpha = 1;
-  bool takesTaps = true;
+  bool receivesTaps = true;  // by its canvas
+  bool blocksTaps = true;    // by its groups
 };
 
 std::vector<Sheet> sheets;
@@ -66,7 +67,7 @@ bool Enter(Canvas& canvas, Branch& branch) {
     if (!branch.camera || !branch.camera->IsActiveAndEnabled()) return false;
   } else {
     TapReceiver* receiver = object.Get<TapReceiver>();
-    branch.takesTaps = receiver && receiver->IsActiveAndEnabled();
+    branch.receivesTaps = receiver && receiver->IsActiveAndEnabled();
   }
   if (root || canvas.SortsItself()) {
     branch.sheet = AddSheet(branch.camera, canvas.layer, canvas.order, object);
@@ -76,7 +77,8 @@ bool Enter(Canvas& canvas, Branch& branch) {
 }
 
 void Add(Graphic& graphic, const Branch& branch) {
-  Item item{&graphic, branch.sheet, branch.clip, branch.alpha, branch.takesTaps && graphic.takesTaps};
+  Item item{&graphic, branch.sheet, branch.clip, branch.alpha,
+            branch.receivesTaps && branch.blocksTaps && graphic.takesTaps};
   if (!branch.inCanvas || !graphic.layer->empty() || graphic.order != 0) {
     Camera* camera = branch.camera ? branch.camera : Camera::Main();
     if (!camera) return;
@@ -92,7 +94,7 @@ void Walk(const SceneObject& object, Branch branch) {
     if (!Enter(*canvas, branch)) return;
   if (CanvasGroup* group = object.Get<CanvasGroup>(); group && group->IsActiveAndEnabled()) {
     branch.alpha *= group->alpha;
-    branch.takesTaps = branch.takesTaps && group->blocksTaps;
+    branch.blocksTaps = branch.blocksTaps && group->blocksTaps;
   }
   object.Each<Graphic>([&](Graphic& graphic) {
     if (graphic.IsActiveAndEnabled()) Add(graphic, branch);

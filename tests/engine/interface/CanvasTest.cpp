@@ -1,5 +1,5 @@
-#include "engine/interface/SafeArea.h"
 #include "engine/interface/Theme.h"
+#include "engine/interface/layouts/SafeArea.h"
 #include "tests/engine/interface/InterfaceFixture.h"
 
 namespace {

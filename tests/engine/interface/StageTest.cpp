@@ -42,7 +42,8 @@ TEST_F(StageTest, WhatLiesOnTopAndWhatTakesTaps) {
        R"([{"Canvas": {}, "children": [
          {"name": "a", "size": [99, 99], "Image": {}},
          {"CanvasGroup": {"blocksTaps": false}, "children": [
-           {"name": "b", "size": [99, 99], "Image": {}, "CanvasGroup": {}}]}]}])",
+           {"name": "b", "size": [99, 99], "Image": {}, "CanvasGroup": {}},
+           {"name": "c", "size": [99, 99], "Image": {}, "Canvas": {"order": 1}, "TapReceiver": {}}]}]}])",
        "a"},
       {"texts and decoration let taps through, and what is cut off is not there",
        R"([{"Canvas": {}, "children": [
@@ -124,6 +125,15 @@ TEST_F(StageTest, GroupsFadeAndSwitchAllThatLiesBelow) {
   EXPECT_TRUE(CanvasGroup::IsInteractable(a));
   canvas->Get<CanvasGroup>()->interactable = false;
   EXPECT_FALSE(CanvasGroup::IsInteractable(a));
+}
+
+TEST_F(StageTest, APictureThatCameAsBytesStaysWhenTheNextOneIsDamaged) {
+  RawImage* image = Make(R"({"Canvas": {}, "children": [{"size": [99, 99], "RawImage": {}}]})")->GetBelow<RawImage>();
+  std::string blue = Bitmap(2, 2, 0xff0000ff).EncodePng();
+  EXPECT_TRUE(image->Load(blue));
+  EXPECT_FALSE(image->Load(blue.substr(0, 40)));
+  Frames();
+  EXPECT_EQ(Screen::Pixels().At(270, 480), 0xff0000ff);
 }
 
 TEST_F(StageTest, ATintFadesInRealTimeAndLeavesTheColourAlone) {

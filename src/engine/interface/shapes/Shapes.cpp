@@ -1,7 +1,7 @@
 #include "engine/drawing/Pictures.h"
-#include "engine/interface/BlurBehind.h"
-#include "engine/interface/Lines.h"
-#include "engine/interface/Triangles.h"
+#include "engine/interface/shapes/BlurBehind.h"
+#include "engine/interface/shapes/Lines.h"
+#include "engine/interface/shapes/Triangles.h"
 
 void Lines::Draw(Painter& painter, const Matrix& toScreen, Color tint) {
   std::vector<Vec2> flat;

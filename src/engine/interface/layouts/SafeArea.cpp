@@ -1,4 +1,4 @@
-#include "engine/interface/SafeArea.h"
+#include "engine/interface/layouts/SafeArea.h"
 
 #include "engine/app/Frame.h"
 #include "engine/interface/Canvas.h"
