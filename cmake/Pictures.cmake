@@ -16,7 +16,7 @@ foreach(DEFS ${THEMES})
   list(APPEND PICTURES ${ATLAS}.json)
 endforeach()
 
-file(GLOB BACKGROUND_SOURCES CONFIGURE_DEPENDS ${ART}/backgrounds/*)
+file(GLOB_RECURSE BACKGROUND_SOURCES CONFIGURE_DEPENDS ${ART}/backgrounds/*.py ${ART}/backgrounds/*.svg)
 set(BACKGROUNDS ${CMAKE_BINARY_DIR}/resources/backgrounds)
 add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/backgrounds.drawn
   COMMAND /usr/bin/python3 ${MAKE_PICTURES} backgrounds ${ART} ${BACKGROUNDS}

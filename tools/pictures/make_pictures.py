@@ -2,7 +2,7 @@
 """Draws the game's pictures: resources/art/README.md tells how the sources are written.
 
     make_pictures.py atlas ART THEME OUT      draws OUT/THEME.png and lists its pictures in OUT/THEME.json
-    make_pictures.py backgrounds ART OUT      draws OUT/NAME.png for every scene and SVG in ART/backgrounds
+    make_pictures.py backgrounds ART OUT      draws OUT/NAME.png for every scene and SVG of ART/backgrounds
 """
 
 import json
@@ -157,14 +157,14 @@ def MakeBackgrounds(art, out):
     sys.path.append(str(art / "backgrounds"))
     import scenery
 
-    out.mkdir(parents=True, exist_ok=True)
     for name in scenery.SCENES:
         Draw(scenery.Scene(name).encode(), out / f"{name}.png")
-    for path in (art / "backgrounds").glob("*.svg"):
-        Draw(path.read_bytes(), out / f"{path.stem}.png")
+    for path in (art / "backgrounds").rglob("*.svg"):
+        Draw(path.read_bytes(), out / path.relative_to(art / "backgrounds").with_suffix(".png"))
 
 
 def Draw(svg, target):
+    target.parent.mkdir(parents=True, exist_ok=True)
     subprocess.run(["rsvg-convert", "--unlimited", "-o", target], input=svg, check=True)
 
 

@@ -25,7 +25,7 @@ NEON = {
 # The lobby is lit by its lamp; a level keeps the sky quiet behind letters and cells.
 LOBBY = {"aurora": .68, "lamp": .9, "lanterns": 13, "cottage": True}
 LEVEL = {"aurora": .42, "lamp": 0, "lanterns": 0, "cottage": False}
-SCENES = {"lobby": (DUSK, LOBBY), "game": (DUSK, LEVEL), "lobby_neon": (NEON, LOBBY), "game_neon": (NEON, LEVEL)}
+SCENES = {"lobby": (DUSK, LOBBY), "game": (DUSK, LEVEL), "Neon/lobby": (NEON, LOBBY), "Neon/game": (NEON, LEVEL)}
 
 
 def Stops(colours):

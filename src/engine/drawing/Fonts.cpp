@@ -21,7 +21,7 @@ FT_Library Library() {
 }
 
 std::unique_ptr<Font> Load(const std::string& name) {
-  std::vector<std::string> paths{Resources::File("fonts/" + name + ".ttf")};
+  std::vector<std::string> paths{Resources::File("fonts/" + name + ".ttf"), Resources::File(name + ".ttf")};
   for (const char* folder : SystemFolders) paths.push_back(folder + name + ".ttf");
   for (const std::string& path : paths) {
     hb_blob_t* blob = hb_blob_create_from_file_or_fail(path.c_str());

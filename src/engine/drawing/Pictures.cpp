@@ -67,16 +67,22 @@ const Atlas& FindAtlas(const std::string& theme) {
   return known != atlases.end() ? known->second : atlases.emplace(theme, ReadAtlas(theme)).first->second;
 }
 
+// The theme's own background of that name, or else the one that all themes share.
+std::string BackgroundPath(std::string_view name) {
+  std::string own = "backgrounds/" + theme + "/" + std::string(name) + ".png";
+  return Resources::Has(own) ? own : "backgrounds/" + std::string(name) + ".png";
+}
+
 Picture FindBackground(std::string_view name) {
-  auto known = backgrounds.find(name);
+  std::string path = BackgroundPath(name);
+  auto known = backgrounds.find(path);
   if (known != backgrounds.end())
     if (auto bitmap = known->second.lock()) return Picture(bitmap);
-  std::string path = "backgrounds/" + std::string(name) + ".png";
   std::optional<std::string> bytes = Resources::Bytes(path);
   std::shared_ptr<const Bitmap> bitmap = bytes ? Decode(*bytes) : nullptr;
   if (bytes && !bitmap) Log::Error("The picture " + path + " cannot be read");
   if (!bitmap) return {};
-  backgrounds[std::string(name)] = bitmap;
+  backgrounds[path] = bitmap;
   return Picture(bitmap);
 }
 }  // namespace
@@ -90,7 +96,7 @@ void Pictures::SetTheme(std::string_view name) {
 
 bool Pictures::Has(std::string_view name) {
   return FindAtlas(theme).contains(name) || FindAtlas(DefaultTheme).contains(name) ||
-         Resources::Has("backgrounds/" + std::string(name) + ".png");
+         Resources::Has(BackgroundPath(name));
 }
 
 Picture Pictures::Find(std::string_view name) {

@@ -204,6 +204,10 @@ void SceneObject::Send(std::string_view operation, const std::any& argument) {
 
 void SceneObject::Destroy() { Lifecycle::Condemn(*this); }
 
+void SceneObject::DestroyChildren() {
+  for (SceneObject* child : std::vector(children)) child->Destroy();
+}
+
 void SceneObject::DestroyNow() {
   if (!removed) Lifecycle::Remove(*this);
 }

@@ -59,6 +59,11 @@ class SceneObject final : public Tracked {
   }
   Component* Get(std::string_view className) const;
   template <class T>
+  T* GetOrAdd() {
+    T* own = Get<T>();
+    return own ? own : Add<T>();
+  }
+  template <class T>
   T* GetBelow(bool inactiveToo = false) const {
     T* found = nullptr;
     Walk(inactiveToo, [&](SceneObject& object) { return !(found = object.Get<T>()); });
@@ -97,6 +102,7 @@ class SceneObject final : public Tracked {
   // Objects to be destroyed go at the frame's removal step; until then they are still found and count as children.
   void Destroy();
   void DestroyNow();
+  void DestroyChildren();
   static void Destroy(Component* component);
   bool IsDoomed() const { return doomed; }
 
