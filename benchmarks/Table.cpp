@@ -2,8 +2,11 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <cstdlib>
 #include <string>
 #include <vector>
+
+#include "Lobby.h"
 
 namespace {
 // Prints one line per benchmark: what was measured, the figure, and whether it keeps its limit.
@@ -49,6 +52,7 @@ class Table : public benchmark::BenchmarkReporter {
 }  // namespace
 
 int main(int count, char** arguments) {
+  if (count == 3 && std::string_view(arguments[1]) == "--lobby") return PlayLobby(std::atof(arguments[2]));
   benchmark::Initialize(&count, arguments);
   if (benchmark::ReportUnrecognizedArguments(count, arguments)) return 2;
   Table table;

@@ -96,13 +96,15 @@ bool Screen::Open(const Options& options) {
     bool card = HasGraphicsCard();
     // Otherwise SDL shows the window's memory through emulated OpenGL, at sixteen times the cost.
     if (!card) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    // Without that folder there is no Wayland either, and its library would complain on the terminal.
+    if (!std::getenv("XDG_RUNTIME_DIR")) SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,kmsdrm");
     bool ready = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
-    if (ready && !HasDisplay()) SDL_SetError("there is no display");
-    if (ready && HasDisplay())
+    if (HasDisplay()) {
       window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
                                 options.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+      if (!window) Log::Error(std::string("No window can be opened: ") + SDL_GetError());
+    }
     if (!window) {
-      Log::Error(std::string("No window can be opened: ") + SDL_GetError());
       if (ready) SDL_QuitSubSystem(SDL_INIT_VIDEO);
       return false;
     }

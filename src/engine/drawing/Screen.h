@@ -14,7 +14,7 @@ struct Options {
   bool window = true;
 };
 
-// False, with a log line, where no window can be opened. Without a window nothing but memory is needed.
+// False where no window can be opened. Without a window nothing but memory is needed.
 bool Open(const Options& options);
 void Close();
 

@@ -1,0 +1,84 @@
+// Measures whole programs from outside: the game from its start on, its scripts, and the compiler.
+#include <fcntl.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <sstream>
+
+#include "Limit.h"
+#include "engine/Common.h"
+
+namespace {
+double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
+
+// Runs a program to its end and gives what it printed; nothing when it failed.
+std::string Run(std::vector<std::string> words) {
+  int ends[2];
+  if (pipe2(ends, O_CLOEXEC) != 0) return {};
+  std::vector<char*> arguments;
+  for (std::string& word : words) arguments.push_back(word.data());
+  arguments.push_back(nullptr);
+  pid_t process = fork();
+  if (process == 0) {
+    dup2(ends[1], STDOUT_FILENO);
+    execvp(arguments[0], arguments.data());
+    _exit(127);
+  }
+  close(ends[1]);
+  std::string printed;
+  char part[4096];
+  for (ssize_t size; (size = read(ends[0], part, sizeof part)) > 0;) printed.append(part, size_t(size));
+  close(ends[0]);
+  int status = 1;
+  waitpid(process, &status, 0);
+  return status == 0 ? printed + "\n" : "";
+}
+
+struct Lobby {
+  double start = 0, idle = 0, memory = 0;
+};
+
+const Lobby& MeasuredLobby() {
+  static const Lobby lobby = [] {
+    Lobby lobby;
+    std::istringstream printed(Run({"/proc/self/exe", "--lobby", std::to_string(Now())}));
+    printed >> lobby.start >> lobby.idle >> lobby.memory;
+    return lobby;
+  }();
+  return lobby;
+}
+
+void Report(benchmark::State& state, double figure, const char* unit, double most) {
+  for (auto _ : state) continue;
+  if (figure <= 0) return state.SkipWithError("could not be measured");
+  Limit(state, figure, unit, most);
+}
+
+void Start_to_a_usable_lobby(benchmark::State& state) { Report(state, MeasuredLobby().start, "s", 0.5); }
+void Processor_time_of_10_s_of_untouched_lobby(benchmark::State& state) {
+  Report(state, MeasuredLobby().idle, "s", 0.2);
+}
+void Peak_memory_in_lobby_and_level(benchmark::State& state) { Report(state, MeasuredLobby().memory, "MB", 100); }
+BENCHMARK(Start_to_a_usable_lobby)->Iterations(1);
+BENCHMARK(Processor_time_of_10_s_of_untouched_lobby)->Iterations(1);
+BENCHMARK(Peak_memory_in_lobby_and_level)->Iterations(1);
+
+// At the wanted fifty times the speed of play.
+void Play_a_script_of_100_s(benchmark::State& state) {
+  std::string program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "quillora";
+  double begun = Now();
+  bool played = !Run({program, "--script", "benchmarks/script.scene"}).empty();
+  Report(state, played ? Now() - begun : 0, "s", 2);
+}
+BENCHMARK(Play_a_script_of_100_s)->Iterations(1);
+
+void Build_everything_anew(benchmark::State& state) {
+  double begun = Now();
+  bool built = !Run({"sh", "-c",
+                     "export CCACHE_DISABLE=1; rm -rf build/anew && cmake -G Ninja -B build/anew && "
+                     "cmake --build build/anew && rm -rf build/anew"})
+                    .empty();
+  Report(state, built ? Now() - begun : 0, "s", 120);
+}
+BENCHMARK(Build_everything_anew)->Iterations(1);
+}  // namespace
