@@ -37,7 +37,9 @@ class PlayerFolder {
 // The game under way, in a process of its own.
 class Game {
  public:
-  ~Game() { End(); }
+  ~Game() {
+    if (IsRunning()) Wait();  // the script has already failed
+  }
   bool IsRunning() const { return process > 0; }
 
   void Start(const std::string& title, int64_t clock) {
@@ -74,11 +76,9 @@ class Game {
     Wait();
   }
 
-  // Lets it quit in good order.
+  // Lets it quit, which it may also fail to do in good order.
   void End() {
-    if (!IsRunning()) return;
-    if (int status = Wait(); !WIFEXITED(status) || WEXITSTATUS(status) != 0)
-      std::fprintf(stderr, "the game ended with status %d\n", status);
+    if (IsRunning()) Judge(Wait());
   }
 
  private:
@@ -91,9 +91,13 @@ class Game {
     return status;
   }
 
-  [[noreturn]] void Ended() {
-    int status = Wait();
+  static void Judge(int status) {
     if (WIFSIGNALED(status)) throw Script::Failure("the game crashed: " + std::string(strsignal(WTERMSIG(status))));
+    if (status != 0) throw Script::Failure("the game ended with status " + std::to_string(WEXITSTATUS(status)));
+  }
+
+  [[noreturn]] void Ended() {
+    Judge(Wait());
     throw Script::Failure("the game has ended");
   }
 
@@ -152,6 +156,7 @@ void RunLines(std::istream& lines, int& number) {
       throw Script::Failure("no game is running: a script begins with start");
     }
   }
+  game.End();
 }
 }  // namespace
 
