@@ -27,6 +27,12 @@ Number Parsed(const std::string& text) {
   if (!Strings::Parse(text, number)) throw std::invalid_argument("not such a number: " + text);
   return number;
 }
+
+Decimal ParsedDecimal(const Json& value) {
+  Decimal number;
+  if (!Decimal::Parse(TextForm(value), number, true)) throw std::invalid_argument("not a decimal number");
+  return number;
+}
 }  // namespace
 
 template <typename Result, typename Convert>
@@ -63,11 +69,7 @@ float JsonDictionary::GetFloat(std::string_view key, float defaultValue) const {
 }
 
 Decimal JsonDictionary::GetDecimal(std::string_view key, const Decimal& defaultValue) const {
-  return Get(key, defaultValue, [](const Json& value) {
-    Decimal number;
-    if (!Decimal::Parse(TextForm(value), number, true)) throw std::invalid_argument("not a decimal number");
-    return number;
-  });
+  return Get(key, defaultValue, ParsedDecimal);
 }
 
 std::string JsonDictionary::GetString(std::string_view key, std::string_view defaultValue) const {
@@ -88,6 +90,10 @@ DateTime JsonDictionary::GetDate(std::string_view key) const {
 }
 
 DateTime JsonDictionary::GetEpochInUTC(std::string_view key) const { return UnixTimeZero().AddSeconds(GetInt(key)); }
+
+DateTime JsonDictionary::GetTimestamp(std::string_view key, const DateTime& defaultValue) const {
+  return Get(key, defaultValue, [](const Json& value) { return ConvertToUTC(ParsedDecimal(value)); });
+}
 
 Json JsonDictionary::GetList(std::string_view key) const {
   const Json& value = dataSource[key];

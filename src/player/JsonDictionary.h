@@ -22,7 +22,8 @@ class JsonDictionary {
   std::string GetString(std::string_view key, std::string_view defaultValue = {}) const;
   std::string GetSafeString(std::string_view key, std::string_view defaultValue = {}) const;  // "" also gives it
   DateTime GetDate(std::string_view key) const;
-  DateTime GetEpochInUTC(std::string_view key) const;  // whole seconds since 1970
+  DateTime GetEpochInUTC(std::string_view key) const;                               // whole seconds since 1970
+  DateTime GetTimestamp(std::string_view key, const DateTime& defaultValue) const;  // the same, also far away
 
   // The value itself, shared and not copied; null when it is no list or no object.
   Json GetList(std::string_view key) const;

@@ -2,9 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include <clocale>
-#include <locale>
-
 #include "core/app/App.h"
 #include "engine/app/Frame.h"
 #include "player/JsonSerializable.h"
@@ -13,6 +10,7 @@
 #include "player/PrettyPrint.h"
 #include "player/SerializableKeyValuePair.h"
 #include "tests/engine/storage/TestFolder.h"
+#include "tests/player/CommaLocale.h"
 
 namespace {
 using Words = std::vector<std::string>;
@@ -103,16 +101,9 @@ struct Purchase : JsonSerializable<Purchase> {
   }
 };
 
-struct Comma : std::numpunct<char> {
-  char do_decimal_point() const override { return ','; }
-  char do_thousands_sep() const override { return '.'; }
-  std::string do_grouping() const override { return "\3"; }
-};
-
 // What one device has written must be readable on every other, whatever language they are set to.
 TEST_F(PrefsTest, TextsAreTheSameInEveryLanguage) {
-  std::locale before = std::locale::global(std::locale(std::locale::classic(), new Comma));
-  std::setlocale(LC_ALL, "de_DE.UTF-8");
+  std::optional<CommaLocale> comma(std::in_place);
   Purchase purchase;
   purchase.id = "id_credits4";
   purchase.credits = Decimal(1250.5);
@@ -124,8 +115,7 @@ TEST_F(PrefsTest, TextsAreTheSameInEveryLanguage) {
   Prefs::AddToNumHint(1000, 0, 1);
   Store::SetFloat("price", 1250.5f);
   Store::Flush();
-  std::locale::global(before);
-  std::setlocale(LC_ALL, "C");
+  comma.reset();
 
   Store::Open(folder.path);
   EXPECT_EQ(Store::GetInt("numhint_used_1000_0_1"), 1);

@@ -133,7 +133,9 @@ class Members {
       T (C::*get)() const;
       void (D::*set)(U);
       Value Of(const void* owner) const { return (static_cast<const Owner*>(owner)->*get)(); }
-      void Put(void* owner, Value value) const { (static_cast<Owner*>(owner)->*set)(std::move(value)); }
+      void Put(void* owner, Value value) const {
+        if (set) (static_cast<Owner*>(owner)->*set)(std::move(value));
+      }
       void Read(void* owner, const Json& json, const Links& links) const override {
         Value value = Of(owner);
         Field<Value>::Read(json, value, links);
@@ -155,6 +157,12 @@ class Members {
     Member member(std::move(name), typeid(Value));
     member.computed = true;
     return Add(std::move(member), std::move(access));
+  }
+
+  // One that can only be read.
+  template <class C, class T>
+  Members& computed(std::string name, T (C::*get)() const) {
+    return computed(std::move(name), get, static_cast<void (C::*)(T)>(nullptr));
   }
 
   // Where the member just declared is kept in the device store, and in the server's user record.

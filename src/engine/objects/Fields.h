@@ -14,6 +14,7 @@
 #include "engine/values/Decimal.h"
 #include "engine/values/Geometry.h"
 #include "engine/values/Json.h"
+#include "engine/values/Strings.h"
 
 class Component;
 class SceneObject;
@@ -58,7 +59,12 @@ requires(std::integral<T> && !std::same_as<T, bool>) struct Field<T> {
 
 template <std::floating_point T>
 struct Field<T> {
-  static void Read(const Json& value, T& field, const Links&) { field = static_cast<T>(value.AsDouble(field)); }
+  static void Read(const Json& value, T& field, const Links&) {
+    if constexpr (std::same_as<T, float>)
+      field = value.AsFloat(field);
+    else
+      field = value.AsDouble(field);
+  }
   static Json Write(const T& field) { return field; }
   static void Relink(T&, const Copies&) {}
 };
@@ -176,18 +182,32 @@ struct Field<std::vector<T>> {
   }
 };
 
-template <class T>
-struct Field<std::map<std::string, T>> {
-  static void Read(const Json& value, std::map<std::string, T>& field, const Links& links) {
+// In JSON the keys are texts; those that are no number where numbers are wanted are left out.
+template <class Key, class T>
+struct Field<std::map<Key, T>> {
+  static void Read(const Json& value, std::map<Key, T>& field, const Links& links) {
     field.clear();
-    for (auto& [key, item] : value.Members()) Field<T>::Read(item, field[key], links);
+    for (auto& [name, item] : value.Members()) {
+      Key key{};
+      if constexpr (std::integral<Key>) {
+        if (!Strings::Parse(name, key)) continue;
+      } else {
+        key = name;
+      }
+      Field<T>::Read(item, field[key], links);
+    }
   }
-  static Json Write(const std::map<std::string, T>& field) {
+  static Json Write(const std::map<Key, T>& field) {
     std::vector<Json::Item> members;
-    for (auto& [key, element] : field) members.emplace_back(key, Field<T>::Write(element));
+    for (auto& [key, element] : field) {
+      if constexpr (std::integral<Key>)
+        members.emplace_back(std::to_string(key), Field<T>::Write(element));
+      else
+        members.emplace_back(key, Field<T>::Write(element));
+    }
     return Json::Object(std::move(members));
   }
-  static void Relink(std::map<std::string, T>& field, const Copies& copies) {
+  static void Relink(std::map<Key, T>& field, const Copies& copies) {
     for (auto& [key, element] : field) Field<T>::Relink(element, copies);
   }
 };
