@@ -48,10 +48,16 @@ void App::SetGame(WordGames::GameNames title) {
 
 Player& App::Player() {
   if (!modules.player) {
-    modules.player = Maker<::Player, std::string>::Make(app ? app->playerData : "WordPlayer");
+    modules.player = Maker<::Player, std::string>::Make(app ? app->playerData : "");
     modules.player->Initialize();
   }
   return *modules.player;
+}
+
+void App::ResetPlayer() {
+  std::string id = Player().id;
+  modules.player = Maker<::Player, std::string>::Make(app ? app->playerData : "");
+  modules.player->id = id;
 }
 
 GameBehavior& App::GetBehavior() {
@@ -90,7 +96,7 @@ InAppPurchasesManager& App::Purchases() { return InAppPurchasesManager::Instance
 AppConfigs& App::Configuration() {
   if (AppConfigs* configs = app ? app->object->Get<AppConfigs>() : nullptr) return *configs;
   static AppConfigs fresh;
-  Log::Error("The application has no configuration");
+  [[maybe_unused]] static const bool told = (Log::Error("The application has no configuration"), true);
   return fresh;
 }
 

@@ -29,6 +29,7 @@ class App : public Component {
 
   // Made when they are first asked for.
   static ::Player& Player();
+  static void ResetPlayer();  // to a new one, who keeps the id on the game server
   static GameBehavior& GetBehavior();
   static GameEcon& GetGameEcon();
   template <class Econ>
@@ -91,7 +92,7 @@ class App : public Component {
   static std::vector<AppComponent*> Components();
   static void ReportMissing(const std::type_info& type);
 
-  std::string playerData = "WordPlayer";  // the class of the title's player record
+  std::string playerData;  // the class of the title's player record, where it has one of its own
   bool appStarted = false;
   bool isFirstSceneLoad = true;
   bool initialServerCallDone = false;

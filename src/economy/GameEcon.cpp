@@ -1,0 +1,47 @@
+#include "economy/GameEcon.h"
+
+#include "collections/QLRPetsManager.h"
+#include "core/app/AppConfigs.h"
+#include "core/titles/GameBehavior.h"
+#include "economy/PackagesManager.h"
+#include "levels/CategoryPacksManager.h"
+#include "player/Prefs.h"
+
+const EconConfig& GameEcon::Config() { return App::Configuration().econConfig; }
+
+const std::string& GameEcon::TitleFormat() {
+  if (!titleFormat) titleFormat = App::GetBehavior().metaGameBehavior->GetTitleFormat();
+  return *titleFormat;
+}
+
+Decimal GameEcon::ChapterClearedReward() const {
+  const Decimal& coins = CategoryPacksManager::IsPlaying() ? categoryChapterReward : initialChapterClearedReward;
+  return Decimal(static_cast<float>(coins) * chapterClearedRewardMultiplier);
+}
+
+int GameEcon::ExtraWordsTarget() const {
+  if (Prefs::extraTarget == 0) Prefs::extraTarget = initialExtraWordsReq;
+  return Prefs::extraTarget;
+}
+
+int GameEcon::MaxBonusGameWheelAwardCoins() const {
+  return Last(QLRPetsManager::IsFeatureUnlocked() ? bonusGameWheelAwardCoins : bonusGameWheelAwardCoinsNoPets);
+}
+
+int GameEcon::MaxBonusGameWheelAwardGoldenCurrency() const {
+  return Last(QLRPetsManager::IsFeatureUnlocked() ? bonusGameWheelAwardGoldenCurrency
+                                                  : bonusGameWheelAwardGoldenCurrencyNoPets);
+}
+
+// The smallest pack is known by its price; of the others it is the last one before a dearer pack.
+Decimal GameEcon::BaseCreditPackSize(float price) {
+  Decimal& size = baseCreditPackSizes[price];
+  if (size > 0) return size;
+  int count = PackagesManager::Count("credits"), pack = 0;
+  auto priceOf = [](int index) { return PackagesManager::GetPriceByIndex("credits", index); };
+  if (price == 0.99f)
+    while (pack < count && priceOf(pack) != price) pack++;
+  else
+    while (pack + 1 < count && priceOf(pack + 1) <= price) pack++;
+  return size = pack < count ? PackagesManager::GetCreditsAmountByIndex("credits", pack) : 0;
+}
