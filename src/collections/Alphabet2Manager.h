@@ -7,4 +7,5 @@ class Alphabet2Manager {
  public:
   static bool IsAvailable() { return false; }
   static std::string GetCurrentCollectionLetter() { return {}; }
+  static std::string GetCurrentRarity() { return "COMMON"; }  // of that letter
 };

@@ -1,4 +1,5 @@
 #include <SDL.h>
+#include <sys/utsname.h>
 
 #include <filesystem>
 #include <random>
@@ -23,6 +24,11 @@ std::string Device::SystemId() {
 }
 
 std::string Device::Model() { return "Desktop"; }
+
+std::string Device::SystemVersion() {
+  utsname system;
+  return uname(&system) == 0 ? system.release : "";
+}
 
 std::string Device::Locale() {
   if (const std::string& asked = Options::current.language; !asked.empty()) return asked;

@@ -10,6 +10,7 @@ std::string SystemId();  // stays the same as long as the player's data
 std::string Model();
 std::string Locale();  // "en-US"
 inline std::string Platform() { return "Android"; }
+std::string SystemVersion();
 std::string HardwareAddress();  // of the network: "02:42:ac:11:00:02", empty where it is not told
 
 void KeepScreenOn(bool value);           // or let it go dark when the system wants

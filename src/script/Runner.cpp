@@ -145,6 +145,8 @@ void RunLines(std::istream& lines, int& number) {
       game.Start(words.size() > 1 ? words[1] : Options::current.title, clock);
       for (const std::string& early : std::exchange(waiting, {})) clock = game.Tell(early);
       clock = game.Tell("begin");
+    } else if (words[0] == "language") {
+      Options::current.language = Script::Word(words, 1, "a language such as es-ES");
     } else if (words[0] == "kill") {
       if (!game.IsRunning()) throw Script::Failure("no game is running");
       game.Kill();

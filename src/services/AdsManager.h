@@ -1,7 +1,13 @@
 #pragma once
 
+#include "engine/values/DateTime.h"
+
 // The rules for adverts.
 class AdsManager {
  public:
   static bool RewardVideoCapReached() { return true; }
+  static DateTime AdsCooldownEnd() { return {}; }  // after enough adverts there is a pause
+  static int GetNonClickerThreshold() { return 0; }
+  static void AddAdsWatchedFromVersionUpdate() {}
+  static void AddPurchaseCooldownFromVersionUpdate() {}
 };

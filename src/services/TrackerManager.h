@@ -1,7 +1,6 @@
 #pragma once
 
-#include <string_view>
-
+#include "engine/objects/Callback.h"
 #include "engine/values/Json.h"
 
 // Hands events to the analytics services.
@@ -11,5 +10,7 @@ class TrackerManager {
     static TrackerManager instance;
     return instance;
   }
-  void Track(std::string_view /*event*/, const Json& /*properties*/) {}
+  void Track(const std::string& event, const Json& properties) { tracked.Run(event, properties); }
+
+  CallbackList<std::string, Json> tracked;  // every event, as it is recorded
 };

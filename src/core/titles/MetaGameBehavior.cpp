@@ -214,7 +214,7 @@ void MetaGameBehavior::TrackCreditsSpent(const Decimal& amount, const std::strin
   if (source == "Not Tracked") return;
   Json event = Json::Object({{"Source", source},
                              {"Coins Spent", amount},
-                             {"Current Coins", App::Player().coins},
+                             {"Current Coins", App::Player().Credits()},
                              {"Previous Balance", previousBalance},
                              {"Current Lvl", GetLevelForTracking()},
                              {"Current Lvl Name", GetLevelNameForTracking()}});
@@ -236,6 +236,6 @@ void MetaGameBehavior::TrackGemsSpent(int amount, const std::string& source, int
   if (source == "Not Tracked") return;
   App::Tracker().Track("Gems Spent", Json::Object({{"Source", source},
                                                    {"Gems Spent", amount},
-                                                   {"Current Gems", App::Player().gems},
+                                                   {"Current Gems", App::Player().Gems()},
                                                    {"Previous Balance", previousBalance}}));
 }

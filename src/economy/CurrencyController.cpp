@@ -1,0 +1,22 @@
+#include "economy/CurrencyController.h"
+
+#include "core/app/App.h"
+#include "player/Player.h"
+
+CallbackList<> CurrencyController::onBalanceChanged;
+CallbackList<Decimal> CurrencyController::onBalanceIncreased;
+
+const Decimal& CurrencyController::GetBalance() { return App::Player().Credits(); }
+
+void CurrencyController::CreditBalance(const Decimal& value, const std::string& source) {
+  App::Player().AddCredits(value, source);
+  onBalanceChanged.Run();
+  onBalanceIncreased.Run(value);
+}
+
+bool CurrencyController::DebitBalance(const Decimal& value, const std::string& source, const Json& externalParams) {
+  if (value < 0 || GetBalance() < value) return false;
+  App::Player().AddCredits(-value, source, {}, externalParams);
+  onBalanceChanged.Run();
+  return true;
+}
