@@ -50,7 +50,7 @@ void PlayerProperties::LoadFromLocal() {
                                                      {"no_ads_end", &noAdsEndTime}};
   for (auto& [key, date] : dates) *date = MRFDateTime::Parse(Store::GetText(key, DateTime().ToText()));
 
-  ftuxWasBlockedByKnob = false;  // counts for one run
+  ftuxWasBlockedByKnob = false;                                                  // counts for one run
   if (IsDamagedList("ab_curr_coll_box") || IsDamagedList("ab_curr_coll_prg")) {  // one means nothing without the other
     abCurrentCollectionBox.clear();
     abCurrentCollectionProgress.clear();

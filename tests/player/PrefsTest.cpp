@@ -6,6 +6,7 @@
 #include "engine/app/Frame.h"
 #include "player/JsonSerializable.h"
 #include "player/Player.h"
+#include "player/PrefsExtension.h"
 #include "player/PrefsSerializationManager.h"
 #include "player/PrettyPrint.h"
 #include "player/SerializableKeyValuePair.h"
@@ -66,6 +67,17 @@ TEST_F(PrefsTest, CountHintsInThePlayersProperties) {
   EXPECT_EQ(player.lifetimeMegaHints, 1);
   EXPECT_FALSE(Prefs::hasUsedHintPicker || Prefs::hasUsedHintCheck);
   player = {};
+}
+
+TEST_F(PrefsTest, KeepListsOfNumbers) {
+  using Numbers = std::vector<int>;
+  for (const Numbers& numbers : {Numbers{4, 7, 12}, Numbers{}}) {
+    PrefsExtension::SetIntArray("numbers", numbers);
+    EXPECT_EQ(PrefsExtension::GetIntArray("numbers", 5, 2), numbers);
+  }
+  Store::SetText("numbers", "4,,x,7,");
+  EXPECT_EQ(PrefsExtension::GetIntArray("numbers"), (Numbers{4, 7}));
+  EXPECT_EQ(PrefsExtension::GetIntArray("none", 0, 3), (Numbers{0, 0, 0}));
 }
 
 TEST_F(PrefsTest, AreWrittenOnceAFrame) {
