@@ -55,6 +55,7 @@ class Particles : public Graphic {
   void Stop();  // no new ones; the living live on
   void Clear();
   void Emit(int count);
+  bool IsEmitting() const { return emitting; }
   bool IsPlaying() const { return emitting || !live.empty(); }
   std::vector<Particle>& Live() { return live; }  // may be changed every frame
 
