@@ -6,7 +6,7 @@
 CallbackList<> CurrencyController::onBalanceChanged;
 CallbackList<Decimal> CurrencyController::onBalanceIncreased;
 
-const Decimal& CurrencyController::GetBalance() { return App::Player().Credits(); }
+Decimal CurrencyController::GetBalance() { return App::Player().Credits(); }
 
 void CurrencyController::CreditBalance(const Decimal& value, const std::string& source) {
   App::Player().AddCredits(value, source);

@@ -10,7 +10,7 @@
 // listens here and always reads the new one.
 class CurrencyController {
  public:
-  static const Decimal& GetBalance();
+  static Decimal GetBalance();
   static void CreditBalance(const Decimal& value, const std::string& source);
   // False, with nothing changed, when the player has too little, as for a price below 0.
   static bool DebitBalance(const Decimal& value, const std::string& source, const Json& externalParams = {});

@@ -24,9 +24,9 @@ class Player : public Tracked {
   void UpdateData(const Json& serverData);  // the server's record of the player
   bool forceUpdateFromServer = false;       // the next one wins over this device
 
-  // Balances. They never fall below 0, each change is saved before anything else happens, and `source` tells analytics
+  // Balances. They never fall below 0, and each change is saved before anybody hears of it; `source` tells analytics
   // where it came from. Features spend and grant coins through CurrencyController.
-  const Decimal& Credits() const { return credits; }
+  Decimal Credits() const { return credits; }
   int Stars() const { return stars; }  // the golden currency
   int Gems() const { return gems; }
   int Food() const { return food; }  // for pets, as potions are

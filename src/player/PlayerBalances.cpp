@@ -40,7 +40,10 @@ void TrackPetGain(const std::string& type, const std::string& label, int previou
 }
 }  // namespace
 
-void Player::SetCredits(const Decimal& amount) { credits = std::max(Decimal(0), amount); }
+void Player::SetCredits(const Decimal& amount) {
+  credits = std::max(Decimal(0), amount);
+  SoftSave();
+}
 
 void Player::AddCredits(const Decimal& amount, const std::string& source, const std::string& subSource,
                         const Json& externalParams) {
@@ -51,7 +54,6 @@ void Player::AddCredits(const Decimal& amount, const std::string& source, const 
     properties.lastCoinSpent = DateTimeCheat::UtcNow();
     properties.Save();
   }
-  SoftSave();
 
   if (amount < 0)
     App::GetBehavior().metaGameBehavior->TrackCreditsSpent(amount, source, previous, externalParams);
@@ -94,13 +96,19 @@ void Player::AddGems(int amount, const std::string& source) {
   if (amount < 0) App::GetBehavior().metaGameBehavior->TrackGemsSpent(amount, source, previous);
 }
 
-void Player::SetPetsFood(int amount) { food = std::max(0, amount); }
-void Player::SetPetsPotions(int amount) { potions = std::max(0, amount); }
+void Player::SetPetsFood(int amount) {
+  food = std::max(0, amount);
+  SoftSave();
+}
+
+void Player::SetPetsPotions(int amount) {
+  potions = std::max(0, amount);
+  SoftSave();
+}
 
 void Player::AddPetsFood(int amount, const std::string& source, const std::string& subSource, const FoodSpent* spent) {
   int previous = food;
-  food = Sum(food, amount);
-  SoftSave();
+  SetPetsFood(Sum(food, amount));
   if (amount > 0) {
     if (QLRPetsManager* pets = QLRPetsManager::Instance()) pets->TrackLifetimeFoodIncreased(amount);
     TrackPetGain("Food", "Food", previous, food, amount, source, subSource);
@@ -115,8 +123,7 @@ void Player::AddPetsFood(int amount, const std::string& source, const std::strin
 void Player::AddPetsPotions(int amount, const std::string& source, const std::string& subSource,
                             const PotionsSpent* spent) {
   int previous = potions;
-  potions = Sum(potions, amount);
-  SoftSave();
+  SetPetsPotions(Sum(potions, amount));
   if (amount > 0) {
     if (QLRPetsManager* pets = QLRPetsManager::Instance()) pets->TrackLifetimePotionsIncreased(amount);
     TrackPetGain("Potions", "Potion", previous, potions, amount, source, subSource);

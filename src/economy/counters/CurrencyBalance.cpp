@@ -12,7 +12,7 @@ void CurrencyBalance::Start() {
 }
 
 void CurrencyBalance::ShowBalance() {
-  const Decimal& balance = CurrencyController::GetBalance();
+  Decimal balance = CurrencyController::GetBalance();
   if (text)
     text->Set(balance);
   else if (Text* own = object->Get<Text>())
