@@ -5,13 +5,11 @@
 
 #include <memory>
 
-namespace {
-std::string Escape(const std::string& text) {
+std::string UrlEscape(const std::string& text) {
   std::unique_ptr<char, decltype(&curl_free)> escaped(
       curl_easy_escape(nullptr, text.data(), static_cast<int>(text.size())), curl_free);
   return escaped.get();
 }
-}  // namespace
 
 HttpRequest& HttpRequest::Bytes(std::string bytes, std::string_view type) {
   body = std::move(bytes);
@@ -21,7 +19,7 @@ HttpRequest& HttpRequest::Bytes(std::string bytes, std::string_view type) {
 
 HttpRequest& HttpRequest::Form(const HttpFields& fields) {
   std::string text;
-  for (auto& [name, value] : fields) text += (text.empty() ? "" : "&") + Escape(name) + "=" + Escape(value);
+  for (auto& [name, value] : fields) text += (text.empty() ? "" : "&") + UrlEscape(name) + "=" + UrlEscape(value);
   return Bytes(std::move(text), "application/x-www-form-urlencoded");
 }
 

@@ -7,6 +7,9 @@
 
 using HttpFields = std::vector<std::pair<std::string, std::string>>;
 
+// A text as a part of an address: everything but letters, digits and "-._~" becomes %XX.
+std::string UrlEscape(const std::string& text);
+
 // What is asked of a server. An http or https address; at most five redirects are followed.
 struct HttpRequest {
   std::string method = "GET";  // or POST, PUT, DELETE
@@ -15,6 +18,7 @@ struct HttpRequest {
   std::string body = {};
   float timeout = 10;                 // seconds, from sending to the last byte
   size_t largest = 32 * 1024 * 1024;  // bytes; a longer answer fails
+  bool onlyLookUp = false;            // finds out whether the server's name is known, and asks the server nothing
 
   HttpRequest& Bytes(std::string bytes, std::string_view type);
   HttpRequest& Json(std::string text) { return Bytes(std::move(text), "application/json; charset=utf-8"); }

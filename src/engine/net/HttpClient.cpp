@@ -40,6 +40,10 @@ void HttpClient::Deliver() {
   }
 }
 
+void HttpClient::Wait() {
+  for (auto& [number, request] : waiting) Transfers::Instance().WaitFor(number);
+}
+
 void HttpClient::SetRootCertificates(std::string file) { rootCertificates = std::move(file); }
 
 static const Frame::Hook deliver(Frame::Step::Events, HttpClient::Deliver);

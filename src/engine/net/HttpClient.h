@@ -21,6 +21,7 @@ class HttpClient {
   static void Abandon(int number);  // its handler is never called
 
   static void Deliver();  // calls the handlers of what has been answered; every frame does it
+  static void Wait();     // until the next Deliver has every answer: a script's clock runs faster than any server
 
   // Certificates are always checked: against the device's roots, or those in this file.
   static void SetRootCertificates(std::string file);

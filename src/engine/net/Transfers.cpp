@@ -52,6 +52,11 @@ class Transfer {
     }
     Set(CURLOPT_WRITEFUNCTION, &Receive);
     Set(CURLOPT_WRITEDATA, this);
+    if (request.onlyLookUp) {
+      // By the time a socket is wanted the name is known.
+      Set(CURLOPT_OPENSOCKETFUNCTION, +[](void*, curlsocktype, curl_sockaddr*) { return CURL_SOCKET_BAD; });
+      Set(CURLOPT_FRESH_CONNECT, 1L);
+    }
     SetBody();
     SetHeaders();
     curl_multi_add_handle(multi, easy);
@@ -74,7 +79,7 @@ class Transfer {
     answer.status = static_cast<int>(status);
     for (curl_header* at = nullptr; (at = curl_easy_nextheader(easy, CURLH_HEADER, -1, at));)
       answer.headers.emplace_back(at->name, at->value);
-    if (code == CURLE_OK) return std::move(answer);
+    if (code == CURLE_OK || (order.request.onlyLookUp && code == CURLE_COULDNT_CONNECT)) return std::move(answer);
     answer.error = Kind(code);
     answer.message = reason[0] ? reason : curl_easy_strerror(code);
     answer.body.clear();
@@ -170,6 +175,13 @@ std::vector<std::pair<int, HttpAnswer>> Transfers::TakeAnswers() {
   return std::exchange(answers, {});
 }
 
+void Transfers::WaitFor(int number) {
+  std::unique_lock lock(mutex);
+  answered.wait(lock, [&] {
+    return std::any_of(answers.begin(), answers.end(), [&](auto& answer) { return answer.first == number; });
+  });
+}
+
 void Transfers::Run() {
   std::map<int, std::unique_ptr<Transfer>> transfers;
   while (true) {
@@ -193,6 +205,7 @@ void Transfers::Run() {
       lock.lock();
       answers.emplace_back(transfer->Number(), std::move(answer));
       lock.unlock();
+      answered.notify_one();
       transfers.erase(transfer->Number());
     }
     curl_multi_poll(multi, nullptr, 0, 60'000, nullptr);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <condition_variable>
 #include <memory>
 #include <mutex>
 #include <string>
@@ -25,6 +26,7 @@ class Transfers {
   void Start(Order order);
   void Abandon(int number);
   std::vector<std::pair<int, HttpAnswer>> TakeAnswers();
+  void WaitFor(int number);  // until its answer can be taken
 
  private:
   Transfers();
@@ -37,5 +39,6 @@ class Transfers {
   std::vector<Order> orders;
   std::vector<int> abandoned;
   std::vector<std::pair<int, HttpAnswer>> answers;
+  std::condition_variable answered;
   std::thread thread;  // last: it uses all of the above
 };

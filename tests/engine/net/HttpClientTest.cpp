@@ -142,6 +142,17 @@ TEST_F(HttpClientTest, TellsWhyNoAnswerCame) {
   }
 }
 
+TEST_F(HttpClientTest, LooksUpAServerWithoutAskingIt) {
+  bool asked = false;
+  server.Get("/asked", [&](auto&, auto&) { asked = true; });
+  Ask(client, {.url = Url("/echo")});  // leaves a connection open
+  EXPECT_TRUE(Ask(client, {.url = Url("/asked"), .onlyLookUp = true}).error == Error::None);
+  EXPECT_TRUE(Ask(client, {.url = "http://127.0.0.1:1/", .onlyLookUp = true}).error == Error::None);
+  EXPECT_EQ(Ask(client, {.url = "http://" + std::string(64, 'x') + ".invalid/", .onlyLookUp = true}).error,
+            Error::NameLookup);
+  EXPECT_FALSE(asked);
+}
+
 TEST_F(HttpClientTest, AnswersManyAtOnceAndNoneThatIsAbandoned) {
   int answered = 0, quick = 0;
   auto start = steady_clock::now();
