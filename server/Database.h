@@ -1,0 +1,34 @@
+#pragma once
+
+#include <sqlite3.h>
+
+#include <filesystem>
+#include <memory>
+#include <vector>
+
+#include "engine/values/Json.h"
+
+// What the server remembers. Each group of addresses brings its own tables:
+//   static const Database::Table users("CREATE TABLE IF NOT EXISTS user (id INTEGER PRIMARY KEY, …)");
+class Database {
+ public:
+  struct Table {
+    explicit Table(const char* sql);
+  };
+
+  explicit Database(const std::filesystem::path& folder);
+
+  // The values take the places of the question marks. Gives the rows as objects of their columns.
+  std::vector<Json> Run(const char* sql, const std::vector<Json>& values = {});
+  // The first row; null when there is none.
+  Json Find(const char* sql, const std::vector<Json>& values = {});
+
+ private:
+  struct Release {
+    void operator()(sqlite3* database) const { sqlite3_close(database); }
+    void operator()(sqlite3_stmt* statement) const { sqlite3_finalize(statement); }
+  };
+  [[noreturn]] void Fail() const;
+
+  std::unique_ptr<sqlite3, Release> database;
+};

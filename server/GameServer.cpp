@@ -1,0 +1,102 @@
+#include "server/GameServer.h"
+
+#include <httplib.h>
+#include <sodium.h>
+
+#include <fstream>
+
+#include "engine/log/Log.h"
+#include "engine/values/DateTime.h"
+#include "engine/values/Strings.h"
+#include "server/Sessions.h"
+
+class GameServer::Listener : public httplib::Server {
+ public:
+  // Gives the port.
+  int Bind(int socket) {
+    if (socket < 0) return bind_to_any_port("127.0.0.1");
+    svr_sock_ = socket;
+    sockaddr_in address{};
+    socklen_t size = sizeof address;
+    getsockname(socket, reinterpret_cast<sockaddr*>(&address), &size);
+    return ntohs(address.sin_port);
+  }
+};
+
+GameServer::GameServer(Options given)
+    : database(given.folder),
+      settings(given.settings.empty() ? SERVER_SETTINGS : given.settings),
+      options(std::move(given)),
+      listener(std::make_unique<Listener>()) {
+  if (sodium_init() < 0) throw std::runtime_error("no random numbers");
+  listener->new_task_queue = [] { return new httplib::ThreadPool(4); };
+  listener->set_payload_max_length(1024 * 1024);
+  listener->set_keep_alive_max_count(1);  // otherwise it waits for its clients when it stops
+  auto serve = [this](const httplib::Request& request, httplib::Response& response) { Serve(request, response); };
+  listener->Get(".*", serve).Post(".*", serve).Put(".*", serve).Delete(".*", serve);
+  url = "http://127.0.0.1:" + std::to_string(listener->Bind(options.socket));
+  thread = std::thread([this] { listener->listen_after_bind(); });
+}
+
+GameServer::~GameServer() {
+  while (!listener->is_running()) std::this_thread::yield();
+  listener->stop();
+  thread.join();
+}
+
+void GameServer::Mail(const std::string& text) const {
+  if (options.mail) options.mail(text);
+}
+
+void GameServer::Serve(const httplib::Request& request, httplib::Response& response) {
+  std::lock_guard lock(mutex);
+  Answer answer = Refuse("");
+  response.status = 200;
+  try {
+    answer = Ask(request, response);
+  } catch (const Refusal& refusal) {
+    response.status = refusal.status;
+    answer = Refuse(refusal.what());
+  } catch (const std::exception& fault) {
+    Log::Error(request.method + " " + request.path + ": " + fault.what());
+    response.status = 500;
+    answer = Refuse("the server is at fault");
+  }
+  response.set_content(answer.body, answer.type);
+  Note(request, response);
+}
+
+Answer GameServer::Ask(const httplib::Request& request, httplib::Response& response) {
+  Call call{*this};
+  const Address* address = Address::Find(request.method, request.path, call.parts);
+  if (!address) throw Refusal(404, "there is no such address");
+  if (!request.body.empty()) {
+    // Other kinds could come from any web page that is open on this machine.
+    if (!request.get_header_value("Content-Type").starts_with("application/json")) throw Refusal(415, "JSON is wanted");
+    if (!Json::Parse(request.body, call.body) || !call.body.IsObject()) throw Refusal(400, "an object is wanted");
+  }
+  for (auto& [key, value] : request.params) call.query.Set(key, value);
+  call.title = request.get_header_value("X-User-Agent");
+  call.time = Time(request);
+
+  int64_t player = call.player = Sessions::Player(database, request.get_header_value("Cookie"));
+  if (address->whom == Address::For::Players && !player) throw Refusal(401, "no session");
+  Answer answer = address->answer(call);
+  if (call.player != player) response.set_header("Set-Cookie", Sessions::Begin(database, call.player, call.time));
+  return answer;
+}
+
+double GameServer::Time(const httplib::Request& request) const {
+  double time;
+  if (options.followsClock && Strings::Parse(request.get_header_value("X-Clock"), time)) return time;
+  return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
+}
+
+// For people who want to see what the game asks. Neither bodies nor queries: they hold secrets.
+void GameServer::Note(const httplib::Request& request, const httplib::Response& response) const {
+  std::error_code missing;
+  std::filesystem::path log = options.folder / "requests.log";
+  bool full = std::filesystem::file_size(log, missing) > 1024 * 1024 && !missing;
+  std::ofstream(log, full ? std::ios::trunc : std::ios::app)
+      << request.method << " " << request.target.substr(0, request.target.find('?')) << " " << response.status << "\n";
+}

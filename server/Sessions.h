@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+
+#include "server/Database.h"
+
+// Who has shown who they are. The game holds a random token as a cookie; what is kept here cannot be turned back into
+// one.
+namespace Sessions {
+std::string Begin(Database& database, int64_t player, double time);  // gives the cookie
+int64_t Player(Database& database, const std::string& cookies);      // 0 for nobody's
+}  // namespace Sessions

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <filesystem>
+
+#include "engine/values/Json.h"
+
+// The file in which a person decides what the server hands out. A change counts from the next request on; one that is
+// not JSON is told in the log, and the old content stays.
+class Settings {
+ public:
+  explicit Settings(std::filesystem::path file);
+
+  Json operator[](std::string_view key);
+  // The title's own tuning values with what the file says otherwise.
+  Json Knobs(const std::string& title);
+
+ private:
+  std::filesystem::path file;
+  std::filesystem::file_time_type read = {};
+  Json content;
+};

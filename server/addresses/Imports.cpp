@@ -1,0 +1,108 @@
+#include <sodium.h>
+
+#include "engine/values/Strings.h"
+#include "server/addresses/Users.h"
+
+// Signing in by e-mail, which brings a progression to another device.
+namespace {
+// In memory only: five digits are soon guessed by whoever finds them on a disk.
+const Database::Table codes("CREATE TEMP TABLE code (player PRIMARY KEY, email, code, tries, time)");
+constexpr int mostTries = 5;
+constexpr double lifetime = 15 * 60;
+
+std::string Email(const Call& call) {
+  std::string email = Strings::Lower(Strings::Trim(call.body["email"].AsText()));
+  size_t at = email.find('@');
+  bool good = at != 0 && at != email.npos && at == email.rfind('@') && email.find('.', at) != email.npos &&
+              email.size() <= 254 && std::all_of(email.begin(), email.end(), [](unsigned char c) { return c > ' '; });
+  return good ? email : "";
+}
+
+Json Status(const char* status) { return Json::Object({{"success", true}, {"status", status}}); }
+
+void CheckOwner(const Call& call) {
+  if (call.parts[0] != std::to_string(call.player)) throw Refusal(403, "this is another player");
+}
+
+Answer Login(Call& call) {
+  CheckOwner(call);
+  std::string email = Email(call);
+  if (email.empty()) return Refuse("only an e-mail address can sign in here");
+  std::string code = std::to_string(100'000 + randombytes_uniform(100'000)).substr(1);
+  call.server.database.Run("REPLACE INTO code VALUES (?, ?, ?, 0, ?)", {call.player, email, code, call.time});
+  call.server.Mail("Confirmation code: " + code);
+  return Status("email_confirmation");
+}
+
+bool Confirms(Call& call, const std::string& email) {
+  Database& database = call.server.database;
+  database.Run("UPDATE code SET tries = tries + 1 WHERE player = ?", {call.player});
+  Json pending = database.Find("SELECT * FROM code WHERE player = ?", {call.player});
+  return !pending.IsNull() && pending["tries"].AsInt() <= mostTries &&
+         pending["time"].AsDouble() + lifetime > call.time && pending["email"] == email &&
+         pending["code"].AsText() == call.body["code"].ToText();
+}
+
+void Own(Call& call, const std::string& email, const Json& progression) {
+  call.server.database.Run("UPDATE progression SET email = NULL WHERE email = ?", {email});
+  call.server.database.Run("UPDATE progression SET email = ? WHERE id = ?", {email, progression});
+  call.server.database.Run("UPDATE player SET offered = NULL WHERE id = ?", {call.player});
+}
+
+// Where the address already has a progression, the player chooses between that and the device's.
+Answer Verify(Call& call) {
+  CheckOwner(call);
+  Database& database = call.server.database;
+  std::string email = Email(call);
+  if (!Confirms(call, email)) return Refuse("the code is wrong");
+  database.Run("DELETE FROM code WHERE player = ?", {call.player});
+
+  Json player = Users::Find(database, call.player), record;
+  Json other = database.Find("SELECT * FROM progression WHERE email = ? AND id <> ?", {email, player["progression"]});
+  Json answer = Status(other.IsNull() ? "new_user" : "progression");
+  answer.Set("verified", true);
+  if (other.IsNull()) {
+    Own(call, email, player["progression"]);
+    return answer;
+  }
+  database.Run("UPDATE player SET offered = ? WHERE id = ?", {other["id"], call.player});
+  Json::Parse(other["record"].AsText(), record);
+  answer.Set("progression", Json::Object({{"last_played", other["played"]},
+                                          {"level", record["level"]},
+                                          {"coins", record["credits"]},
+                                          {"golden_currency", record["stars"]}}));
+  return answer;
+}
+
+Answer Choose(Call& call) {
+  CheckOwner(call);
+  Database& database = call.server.database;
+  Json player = Users::Find(database, call.player);
+  Json offered = database.Find("SELECT id, email FROM progression WHERE id = ?", {player["offered"]});
+  if (offered["email"].IsNull()) return Refuse("there is no progression to choose");
+  if (call.body["import"].AsInt() == 0) {
+    Own(call, offered["email"].AsText(), player["progression"]);
+    return Status("new_user");
+  }
+  database.Run("UPDATE player SET progression = offered, offered = NULL WHERE id = ?", {call.player});
+  Json answer = Users::Reply(call);
+  answer.Set("status", "imported");
+  return answer;
+}
+
+// The address keeps its progression; the device plays on with a copy.
+Answer Logout(Call& call) {
+  CheckOwner(call);
+  Json player = Users::Find(call.server.database, call.player);
+  Json progression =
+      player["email"].IsNull() ? player["progression"] : Json(Users::NewProgression(call, player["record"]));
+  call.server.database.Run("UPDATE player SET progression = ?, offered = NULL WHERE id = ?",
+                           {progression, call.player});
+  return Status("logout");
+}
+
+const Address login("POST /api/imports/{}/login", Login);
+const Address verify("PUT /api/imports/{}/verification", Verify);
+const Address choose("PUT /api/imports/{}/login", Choose);
+const Address logout("DELETE /api/imports/{}/login", Logout);
+}  // namespace

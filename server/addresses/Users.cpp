@@ -1,0 +1,151 @@
+#include "server/addresses/Users.h"
+
+#include <set>
+
+#include "engine/values/Decimal.h"
+#include "engine/values/Strings.h"
+
+namespace {
+const Database::Table progressions(
+    "CREATE TABLE IF NOT EXISTS progression (id INTEGER PRIMARY KEY, record, email UNIQUE, played)");
+const Database::Table players(
+    "CREATE TABLE IF NOT EXISTS player (id INTEGER PRIMARY KEY, device UNIQUE, progression, offered)");
+const Database::Table given("CREATE TABLE IF NOT EXISTS given (player, name, PRIMARY KEY (player, name))");
+
+// What only the server may say of a player; and the social account's key, which it has no use for.
+const std::set<std::string, std::less<>> notForGames = {
+    "id",     "support", "troll",          "client_upgrade", "override_user_data",
+    "awards", "notices", "verified_email", "fb_access_token"};
+
+Decimal Number(const Json& record, std::string_view key) {
+  Decimal number = 0;
+  Decimal::Parse(record[key].ToText(), number);
+  return number;
+}
+
+void CheckNumbers(const Json& record) {
+  for (const char* key : {"level", "credits", "stars", "gems", "pet_food", "pet_potion", "dc_stars", "lifetime_plays",
+                          "total_purchase"}) {
+    Decimal number = 0;
+    if (record.Has(key) && (!Decimal::Parse(record[key].ToText(), number) || number < 0))
+      throw Refusal(400, std::string(key) + " is no amount");
+  }
+  if (Number(record, "level") < 1) throw Refusal(400, "a player has a level");
+}
+
+// The record as it is kept. Its values are short texts and numbers; what is more, a feature packs into a text.
+Json Checked(const Json& sent) {
+  if (!sent.IsObject() || sent.Count() > 500) throw Refusal(400, "user is no record");
+  Json record = Json::Object();
+  for (auto& [key, value] : sent.Members()) {
+    if (key.size() > 100 || value.IsObject() || value.IsArray()) throw Refusal(400, "user holds more than values");
+    if (!notForGames.contains(key)) record.Set(key, value);
+  }
+  CheckNumbers(record);
+  return record;
+}
+
+// The one that has seen more play or more spending.
+bool Wins(const Json& kept, const Json& sent) {
+  return Number(kept, "level") > Number(sent, "level") ||
+         static_cast<float>(Number(kept, "total_purchase")) > static_cast<float>(Number(sent, "total_purchase"));
+}
+
+// Games send whole numbers as texts and want them back as numbers.
+Json Returned(const Json& value) {
+  int64_t number;
+  return value.IsText() && Strings::Parse(value.AsText(), number) && std::to_string(number) == value.AsText()
+             ? Json(number)
+             : value;
+}
+
+std::string Support(int64_t player) {
+  std::string digits = std::to_string(1'000'000 + player % 1'000'000);
+  return digits.substr(1, 2) + "-" + digits.substr(3, 2) + "-" + digits.substr(5, 2);
+}
+
+// Those of a list of the settings that the player has not had yet.
+Json Take(Call& call, const char* list) {
+  Json taken = Json::Array();
+  for (const Json& item : call.server.settings[list].Items()) {
+    std::string name = item["name"].AsText(), to = item["to"].AsText();
+    if (name.empty() || (!to.empty() && to != Support(call.player))) continue;
+    const std::vector<Json> once = {call.player, name};
+    if (!call.server.database.Find("SELECT 1 FROM given WHERE player = ? AND name = ?", once).IsNull()) continue;
+    call.server.database.Run("INSERT INTO given VALUES (?, ?)", once);
+    taken.Add(item);
+  }
+  return taken;
+}
+
+Json User(Call& call) {
+  Json player = Users::Find(call.server.database, call.player);
+  Json user = Json::Object({{"id", std::to_string(call.player)}, {"support", Support(call.player)}});
+  Json record, alphabet;
+  Json::Parse(player["record"].AsText(), record);
+  for (auto& [key, value] : record.Members()) (key.starts_with("ab_") ? alphabet : user).Set(key, Returned(value));
+  if (!alphabet.IsNull()) user.Set("alphabet_progress", alphabet);
+  user.Set("verified_email", !player["email"].IsNull());
+  if (!player["email"].IsNull()) user.Set("email", player["email"]);
+  for (auto& [list, key] : {std::pair("gifts", "awards"), std::pair("notices", "notices")})
+    if (Json taken = Take(call, list); taken.Count()) user.Set(key, taken);
+  return user;
+}
+
+std::string Device(const Call& call) {
+  std::string device = call.body["device"].AsText();
+  if (device.size() < 8 || device.size() > 100) throw Refusal(400, "device is no id");
+  return device;
+}
+
+// A device that asks again, because the first answer never reached it, gets the same player.
+Answer Create(Call& call) {
+  Database& database = call.server.database;
+  std::string device = Device(call);
+  Json known = database.Find("SELECT id FROM player WHERE device = ?", {device});
+  if (known.IsNull())
+    known = database.Find("INSERT INTO player (device, progression) VALUES (?, ?) RETURNING id",
+                          {device, Users::NewProgression(call)});
+  call.player = known["id"].AsInteger();
+  return Users::Reply(call);
+}
+
+Answer Update(Call& call) {
+  Database& database = call.server.database;
+  Json owner = database.Find("SELECT id FROM player WHERE device = ?", {Device(call)});
+  if (owner.IsNull() || owner["id"].ToText() != call.parts[0]) throw Refusal(403, "this is not the device's player");
+  call.player = owner["id"].AsInteger();
+
+  Json player = Users::Find(database, call.player), sent = Checked(call.body["user"]), kept;
+  Json::Parse(player["record"].AsText(), kept);
+  if (call.body["hard_reset"].AsBool() || !Wins(kept, sent))
+    database.Run("UPDATE progression SET record = ?, played = ? WHERE id = ?",
+                 {sent.Write(), call.time, player["progression"]});
+  return Users::Reply(call, !call.body["no_update"].AsBool());
+}
+
+const Address create("POST /api/users", Create, Address::For::Anyone);
+const Address update("PUT /api/users/{}", Update, Address::For::Anyone);  // the device id shows who it is
+}  // namespace
+
+Json Users::Find(Database& database, int64_t player) {
+  return database.Find(
+      "SELECT player.id, progression, offered, record, email, played FROM player"
+      " JOIN progression ON progression.id = progression WHERE player.id = ?",
+      {player});
+}
+
+int64_t Users::NewProgression(Call& call, const Json& record) {
+  return call.server.database
+      .Find("INSERT INTO progression (record, played) VALUES (?, ?) RETURNING id", {record, call.time})["id"]
+      .AsInteger();
+}
+
+Json Users::Reply(Call& call, bool withUser) {
+  Json reply = Json::Object({{"success", true},
+                             {"meta", Json::Object({{"versions", Json::Object({{"knobs", "1"}})}})},
+                             {"data", Json::Object({{"knobs", call.server.settings.Knobs(call.title)}})},
+                             {"srv_time", call.time}});
+  if (withUser) reply.Set("user", User(call));
+  return reply;
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "server/GameServer.h"
+
+// The players: a device has one, and each plays on a progression. Devices whose players have confirmed the same e-mail
+// address may share one.
+namespace Users {
+Json Find(Database& database, int64_t player);  // {"id", "progression", "offered", "record", "email", "played"}
+int64_t NewProgression(Call& call, const Json& record = nullptr);
+
+// What brings a game up to date: the player's record, gifts and notices, tuning values, the time.
+Json Reply(Call& call, bool withUser = true);
+}  // namespace Users

@@ -1,0 +1,37 @@
+#include <signal.h>
+#include <unistd.h>
+
+#include <cstdio>
+#include <cstdlib>
+#include <map>
+
+#include "engine/values/Strings.h"
+#include "server/GameServer.h"
+
+// The local game server as a program. It ends when its input does, so that it never outlives the game that started it.
+int main(int count, char** arguments) {
+  GameServer::Options options{.folder = "server"};
+  std::map<std::string, std::function<void(const std::string&)>> known = {
+      {"--folder", [&](auto& value) { options.folder = value; }},
+      {"--settings", [&](auto& value) { options.settings = value; }},
+      {"--socket", [&](auto& value) { Strings::Parse(value, options.socket); }},
+      {"--follow-clock", [&](auto& value) { options.followsClock = value == "yes"; }},
+  };
+  for (int i = 1; i + 1 < count; i += 2)
+    if (auto option = known.find(arguments[i]); option != known.end()) option->second(arguments[i + 1]);
+  options.mail = [](const std::string& text) {
+    std::printf("%s\n", text.c_str());
+    std::fflush(stdout);
+  };
+
+  signal(SIGPIPE, SIG_IGN);
+  try {
+    GameServer server(std::move(options));
+    for (char byte; read(STDIN_FILENO, &byte, 1) > 0;) {
+    }
+  } catch (const std::exception& fault) {
+    std::fprintf(stderr, "the game server cannot start: %s\n", fault.what());
+    return 1;
+  }
+  return 0;
+}
