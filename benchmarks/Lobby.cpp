@@ -79,6 +79,8 @@ int PlayLobby(double begun) {
   char folder[] = "/tmp/quillora-XXXXXX";
   if (!mkdtemp(folder)) return 1;
   Options::current.data = folder;
+  Options::current.server = Options::ownServer;  // as people play
+  setenv("XDG_DATA_HOME", folder, 1);
   if (!Loop::Open(true) && !Loop::Open(false)) return 1;
   Culture::SetDevice(Device::Locale());
   Watch watch(begun);

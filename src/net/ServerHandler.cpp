@@ -1,3 +1,133 @@
 #include "net/ServerHandler.h"
 
+#include "core/NotificationCenter.h"
+#include "core/app/App.h"
+#include "core/app/AppConfigs.h"
+#include "core/config/CompanyDevices.h"
+#include "engine/log/Guard.h"
+#include "engine/storage/Store.h"
+#include "engine/time/DeviceClock.h"
+#include "engine/time/Time.h"
+#include "net/JsonApiRequester.h"
+#include "player/JsonDictionary.h"
+#include "player/Player.h"
+#include "player/StorageManager.h"
+#include "services/DeviceIdPlugin.h"
+
+namespace {
+// The social network's id for this player, which the server wants to hear once. Empty when there is none to tell.
+std::string UntoldSocialId() {
+  std::string id = Store::GetText("facebook_app_user_id", "default");
+  bool told = id == "default" || id == "sent" || Store::GetText("sent_facebook_app_user_id", "default") != "default";
+  return told ? "" : id;
+}
+
+// Only an answer that names its versions comes from the game server; others may come from whoever owns the network.
+bool IsAnswer(const Json& reply) { return reply["meta"].Has("versions"); }
+}  // namespace
+
+void ServerHandler::AwakeLogic() {
+  serverTime = DeviceClock::UtcNow();
+  lastServerTimeUpdate = Time::running;
+  LoadAwardsAndMessages();
+}
+
+void ServerHandler::RequestDataFlush(bool immediate, bool reset) {
+  Player& player = App::Player();
+  if (inRequest || player.uuid == DeviceIdPlugin::unidentifiableAndroidDevice) return;
+  // Already now, not when the request goes out: two requests of a new player would make two players.
+  inRequest = !immediate || player.id == Player::noServerId;
+  App::ApiRequester().Reachable({this, [=, this](bool reachable) {
+                                   if (reachable)
+                                     Send(immediate, reset);
+                                   else
+                                     inRequest = false;
+                                 }});
+}
+
+void ServerHandler::Send(bool immediate, bool reset) {
+  Player& player = App::Player();
+  bool isNew = player.id == Player::noServerId;
+  Json body = Json::Object();
+  if (immediate) body.Set("no_update", true);
+  if (reset) body.Set("hard_reset", true);
+  body.Set("versions", App::Storage().EncodeInitialVersions());
+  body.Set("device", player.uuid);
+  if (!isNew) {
+    Json user = player.Encode();
+    user.Set("deviceId", player.uuid);
+    injectAdditionalPlayerData.Run(user);
+    body.Set("user", user);
+  }
+  body.Set("bucket", player.playerBucket);
+  body.Set("device_properties", player.GetDeviceProperties());
+  body.Set("ps_knobs", true);
+  if (!isNew) body.Set("_method", "PUT");
+  std::string socialId = UntoldSocialId();
+  if (!socialId.empty()) body.Set("fb_auid", socialId);
+
+  JsonApiRequester::OnComplete onComplete(this, [=, this](const Json& reply) {
+    if (!socialId.empty() && IsAnswer(reply)) Store::SetText("sent_facebook_app_user_id", "sent");
+    OnRequestResponse(reply);
+  });
+  if (isNew)
+    App::ApiRequester().DoPost("/api/users", body, onComplete);
+  else
+    App::ApiRequester().DoPut("/api/users/" + UrlEscape(player.id), body, onComplete);
+}
+
+void ServerHandler::OnRequestResponse(const Json& reply) {
+  inRequest = false;
+  if (reply.Has("no_server_data")) {
+    allowServerConnect = false;
+    Log::Warning("NO SERVER DATA ALLOWED RESPONSE RECEIVED");
+  }
+  if (!IsAnswer(reply)) return NotificationCenter::PostNotification(this, "OnServerFailed");
+  UpdatedFromServer(reply, false);
+  NotificationCenter::PostNotification(this, "OnServerResponded", {{"response", reply}});
+}
+
+// Each step by itself: what one of them cannot read must not keep the others from theirs.
+void ServerHandler::UpdatedFromServer(const Json& reply, bool forceUpdate) {
+  Player& player = App::Player();
+  player.forceUpdateFromServer = forceUpdate;
+  const Json& user = reply["user"];
+  if (user.IsObject()) {
+    Guard([&] { player.UpdateData(user); });
+    Guard([&] { ProcessAwards(user); });
+    Guard([&] { ProcessMessages(user); });
+  }
+  Guard([&] { App::Storage().OnDataUpdate(reply); });
+  Decimal seconds;
+  if (Decimal::Parse(reply["srv_time"].ToText(), seconds, true)) {
+    serverTime = JsonDictionary::ConvertToUTC(seconds);
+    lastServerTimeUpdate = Time::running;
+  }
+  player.SaveState();
+}
+
+DateTime ServerHandler::ServerTime() {
+  ServerHandler* handler = Instance();
+  return handler ? handler->serverTime.AddSeconds(Time::running - handler->lastServerTimeUpdate)
+                 : DeviceClock::UtcNow();
+}
+
+int64_t ServerHandler::UnixServerTime() { return JsonDictionary::TotalSeconds(ServerTime()); }
+
+void ServerHandler::ImportProgress(const std::string& supportId, const std::string& linkCode) {
+  Json body = Json::Object({{"link_code", linkCode}, {"support_id", supportId}, {"user_id", App::Player().id}});
+  const std::string& marker = App::Configuration().appConfig.importMarker;
+  if (!marker.empty() && CompanyDevices::Instance().CompanyDevice()) body.Set("force_valid", marker);
+  App::ApiRequester().DoPost("/api/imports", body, {this, &ServerHandler::OnImportProgressResponse});
+}
+
+void ServerHandler::OnImportProgressResponse(const Json& reply) {
+  if (!reply["success"].AsBool()) {
+    Log::Info("OnImportProgressResponse ONSERVERIMPORTFAILED");
+    return NotificationCenter::PostNotification(this, "OnServerImportFailed");
+  }
+  UpdatedFromServer(reply, true);
+  NotificationCenter::PostNotification(this, "OnServerImportResponded", {{"response", reply}});
+}
+
 REGISTER(ServerHandler, Component);

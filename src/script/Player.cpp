@@ -8,6 +8,7 @@
 #include "engine/app/Loop.h"
 #include "engine/app/Options.h"
 #include "engine/interface/Stage.h"
+#include "engine/net/HttpClient.h"
 #include "engine/time/DeviceClock.h"
 #include "script/Command.h"
 
@@ -24,6 +25,7 @@ bool ReadLine(int from, std::string& line) {
 void Step() {
   constexpr float seconds = 1 / 60.f;
   DeviceClock::Shift(TimeSpan::FromSeconds(seconds));
+  HttpClient::Wait();
   Frame::Run(seconds);
 }
 

@@ -13,6 +13,8 @@
 #include <set>
 
 #include "engine/app/Options.h"
+#include "engine/storage/Disk.h"
+#include "net/LocalServer.h"
 #include "script/Command.h"
 
 namespace {
@@ -34,6 +36,37 @@ class PlayerFolder {
   std::filesystem::path own;
 };
 
+// The script's own game server. Without the line "server start" there is none, and the game plays offline.
+class Server {
+ public:
+  // "server start", or with a settings file that lies beside the script; "server stop".
+  void Carry(const Script::Words& words) {
+    const std::string& what = Script::Word(words, 1, "start or stop");
+    if (what == "stop" && local) return local->Stop();
+    if (what != "start")
+      throw Script::Failure(what == "stop" ? "no server has been started" : "server wants start or stop");
+    if (!local) local.emplace(folder);
+    std::vector<std::string> options = {"--follow-clock", "yes"};
+    if (words.size() > 2)
+      options.insert(options.end(), {"--settings", Options::current.script.parent_path() / words[2]});
+    std::filesystem::create_directories(folder);
+    local->Start(options, mail);
+  }
+
+  std::string Url() const { return local ? local->Url() : "none"; }
+
+  // The confirmation code that it has sent last.
+  std::string Code() const {
+    std::string text = Disk::Read(mail).value_or("");
+    if (text.size() < 6) throw Script::Failure("no code has been sent");
+    return text.substr(text.size() - 6, 5);
+  }
+
+ private:
+  std::filesystem::path folder = Options::current.data / "server", mail = folder / "mail";
+  std::optional<LocalServer> local;
+};
+
 // The game under way, in a process of its own.
 class Game {
  public:
@@ -42,14 +75,14 @@ class Game {
   }
   bool IsRunning() const { return process > 0; }
 
-  void Start(const std::string& title, int64_t clock) {
+  void Start(const std::string& title, int64_t clock, const std::string& server) {
     End();
     int ends[2];
     if (socketpair(AF_UNIX, SOCK_STREAM, 0, ends) != 0) throw Script::Failure("the game could not be started");
     fcntl(ends[0], F_SETFD, FD_CLOEXEC);
     std::fflush(nullptr);
     process = fork();
-    if (process == 0) Become(title, clock, ends[1]);
+    if (process == 0) Become(title, clock, server, ends[1]);
     close(ends[1]);
     line = fdopen(ends[0], "r+");
     if (process < 0 || !line) throw Script::Failure("the game could not be started");
@@ -101,7 +134,7 @@ class Game {
     throw Script::Failure("the game has ended");
   }
 
-  [[noreturn]] static void Become(const std::string& title, int64_t clock, int socket) {
+  [[noreturn]] static void Become(const std::string& title, int64_t clock, const std::string& server, int socket) {
     const Options& options = Options::current;
     std::vector<std::string> words = {"quillora",
                                       "--commands",
@@ -111,7 +144,9 @@ class Game {
                                       "--size",
                                       std::to_string(options.width) + "x" + std::to_string(options.height),
                                       "--clock",
-                                      std::to_string(clock)};
+                                      std::to_string(clock),
+                                      "--server",
+                                      server};
     auto add = [&](const char* name, const std::string& value) {
       if (!value.empty()) words.insert(words.end(), {name, value});
     };
@@ -134,6 +169,7 @@ void RunLines(std::istream& lines, int& number) {
   // These also work before a start: they wait for it.
   const std::set<std::string> early = {"set", "clock"};
   PlayerFolder folder;
+  Server server;
   Game game;
   int64_t clock = 0;
   std::vector<std::string> waiting;
@@ -141,8 +177,11 @@ void RunLines(std::istream& lines, int& number) {
     number++;
     Script::Words words = Script::Parse(line);
     if (words.empty()) continue;
-    if (words[0] == "start") {
-      game.Start(words.size() > 1 ? words[1] : Options::current.title, clock);
+    if (words[0] == "code") line = "type " + server.Code();
+    if (words[0] == "server") {
+      server.Carry(words);
+    } else if (words[0] == "start") {
+      game.Start(words.size() > 1 ? words[1] : Options::current.title, clock, server.Url());
       for (const std::string& early : std::exchange(waiting, {})) clock = game.Tell(early);
       clock = game.Tell("begin");
     } else if (words[0] == "language") {

@@ -5,6 +5,7 @@
 // The rules for adverts.
 class AdsManager {
  public:
+  static void HandlePurchase() {}
   static bool RewardVideoCapReached() { return true; }
   static DateTime AdsCooldownEnd() { return {}; }  // after enough adverts there is a pause
   static int GetNonClickerThreshold() { return 0; }

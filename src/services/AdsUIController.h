@@ -11,6 +11,7 @@ enum class CurrencyRewardType { Coins, Gems };
 class AdsUIController {
  public:
   static AdsUIController* Instance() { return nullptr; }
+  void HandlePurchase() {}
   void TryShowPromptVideo(TrackerPurchasePoints) {}
   static HeyZapAdTag GetTagForPurchasePoint(TrackerPurchasePoints) { return HeyZapAdTag::None; }
   static std::string GetFreeCoinsEventForPurchasePoint(TrackerPurchasePoints) { return {}; }

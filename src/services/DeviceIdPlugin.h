@@ -9,6 +9,9 @@
 // How the services know the device.
 class DeviceIdPlugin {
  public:
+  // The id of a device that has none; the game server must never hear it.
+  static constexpr const char* unidentifiableAndroidDevice = "unidentifiableAndroid";
+
   static std::string GetDeviceId() { return "an-" + Device::SystemId(); }
   static std::string GetMacAddress() { return Device::HardwareAddress(); }
   static std::string GetGoogleAdId() { return "NA"; }

@@ -10,12 +10,14 @@
 #include "economy/InAppPurchasesManager.h"
 #include "economy/PurchasesHandler.h"
 #include "engine/app/Application.h"
+#include "engine/app/Options.h"
 #include "engine/log/Guard.h"
 #include "engine/storage/Store.h"
 #include "engine/time/DeviceClock.h"
 #include "engine/time/Time.h"
 #include "net/DLCManager.h"
 #include "net/JsonApiRequester.h"
+#include "net/LocalServer.h"
 #include "net/ServerHandler.h"
 #include "offers/SubscriptionHandler.h"
 #include "player/Player.h"
@@ -29,14 +31,15 @@ Ref<App> app;
 WordGames::GameNames game = WordGames::None;
 bool quitByButton = false;
 
-// What depends on the title.
+// What depends on the title. Never destroyed: other static objects, which it uses, may be gone before it.
 struct Modules {
   std::unique_ptr<Player> player;
   std::unique_ptr<GameBehavior> behavior;
   std::unique_ptr<GameEcon> econ;
   std::unique_ptr<StorageManager> storage;
   std::unique_ptr<JsonApiRequester> apiRequester;
-} modules;
+};
+Modules& modules = *new Modules;
 }  // namespace
 
 WordGames::GameNames App::Game() { return game; }
@@ -82,10 +85,18 @@ StorageManager& App::Storage() {
   return *modules.storage;
 }
 
+// An address on the command line counts before the title's own; without either the game brings its server along.
+static std::string ServerURL(const std::string& own) {
+  if (Options::current.server != Options::ownServer) return Options::current.server;
+  return own.starts_with("http") ? own : LocalServer::OfTheGame().Url();
+}
+
 JsonApiRequester& App::ApiRequester() {
   if (!modules.apiRequester) {
-    const ApplicationConfig& config = Configuration().appConfig;
-    modules.apiRequester = std::make_unique<JsonApiRequester>(config.productionServerURL, config.GetAdminURL());
+    ApplicationConfig& config = Configuration().appConfig;
+    config.productionServerURL = ServerURL(config.productionServerURL);
+    modules.apiRequester = std::make_unique<JsonApiRequester>(config.GetServerURL(), config.GetAdminURL());
+    modules.apiRequester->xUserAgent = config.gamePathName;
   }
   return *modules.apiRequester;
 }

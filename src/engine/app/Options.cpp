@@ -16,6 +16,8 @@ constexpr const char* help = R"(usage: play [OPTION VALUE]...
   --size 540x960     the window's size
   --language es      the device's language
   --seed N           makes chance repeat itself
+  --server ADDRESS   the game server, such as https://api.example.com; otherwise the game starts its own;
+                     "none" plays offline
   --script FILE      plays the lines of a file, without a window
   --pictures DIR     where a script's pictures go
 )";
@@ -24,16 +26,17 @@ constexpr const char* help = R"(usage: play [OPTION VALUE]...
   std::fprintf(stderr, "%s\n%s", complaint.c_str(), help);
   std::exit(2);
 }
+}  // namespace
 
-std::filesystem::path HomeFolder() {
+std::filesystem::path Options::HomeFolder() {
   if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data) return std::filesystem::path(data) / "quillora";
   const char* home = std::getenv("HOME");
   return std::filesystem::path(home && *home ? home : "/tmp") / ".local/share/quillora";
 }
-}  // namespace
 
 Options Options::Parse(int count, char** arguments) {
   Options options;
+  options.server = ownServer;
   auto number = [](const std::string& name, const std::string& text, auto from) {
     if (!Strings::Parse(text, from) || from < 0) Refuse(name + " wants a number, not \"" + text + "\"");
     return from;
@@ -47,6 +50,7 @@ Options Options::Parse(int count, char** arguments) {
       {"--seed", [&](auto& value) { options.seed = number("--seed", value, int64_t{}); }},
       {"--commands", [&](auto& value) { options.commands = number("--commands", value, 0); }},
       {"--clock", [&](auto& value) { options.clock = number("--clock", value, int64_t{}); }},
+      {"--server", [&](auto& value) { options.server = value == "none" ? "" : value; }},
       {"--size",
        [&](auto& value) {
          auto sides = Strings::Split(value, "x");

@@ -14,11 +14,15 @@ struct Options {
   std::filesystem::path script;
   int width = 540, height = 960;
   std::optional<uint64_t> seed;
+  std::string server;  // the game server's address; empty: none, the game is offline
   int commands = -1;  // a script's player talks to this file descriptor
   int64_t clock = 0;  // where that script's clock stands, as DateTime::ToCode gives it
+
+  static constexpr const char* ownServer = "own";  // in place of an address: one beside the game
 
   static Options current;
 
   // Ends the program with one clear line where the arguments make no sense.
   static Options Parse(int count, char** arguments);
+  static std::filesystem::path HomeFolder();  // what the game keeps for this person
 };

@@ -1,0 +1,78 @@
+#include "net/JsonRequest.h"
+
+#include "core/D.h"
+#include "engine/app/Options.h"
+#include "engine/time/DeviceClock.h"
+#include "player/JsonDictionary.h"
+
+namespace {
+// The numbers by which the game's records know why a request failed.
+int FailureKind(const HttpAnswer& answer) {
+  using Error = HttpAnswer::Error;
+  switch (answer.error) {
+    case Error::None:
+      return 7;  // the server answered with an error
+    case Error::NameLookup:
+      return 1;
+    case Error::Connection:
+      return answer.status ? 3 : 2;  // while receiving, or before
+    case Error::Timeout:
+      return 6;
+    case Error::Certificate:
+      return 9;
+    case Error::TooLarge:
+      return 17;
+    case Error::Other:
+      return 16;
+  }
+  return 16;
+}
+
+Json Failure(const HttpAnswer& answer) {
+  std::string message = answer.message.empty() ? "HTTP status " + std::to_string(answer.status) : answer.message;
+  return Json::Object({{"success", false},
+                       {"errors", Json::Array({"WebException"})},
+                       {"error_status", FailureKind(answer)},
+                       {"error_message", message}});
+}
+}  // namespace
+
+JsonRequest::JsonRequest(JsonApiRequester& requester, std::string method, std::string url, Json body,
+                         JsonApiRequester::OnComplete onComplete, const RequestOptions& options)
+    : requester(&requester),
+      onComplete(std::move(onComplete)),
+      http{.method = method, .url = url, .timeout = options.timeout},
+      stats{.method = method, .url = url, .parameters = body} {
+  destroy = options.destroy;
+  if (method == "POST" || method == "PUT") http.Json(body.Write());
+  if (!requester.xUserAgent.empty()) http.headers.emplace_back("X-User-Agent", requester.xUserAgent);
+}
+
+void JsonRequest::Execute() {
+  if (!requester) return;  // the program ends
+  // A script moves the clock, and its server has to follow.
+  if (Options::current.commands >= 0) {
+    Decimal now = Decimal((DeviceClock::UtcNow() - JsonDictionary::UnixTimeZero()).Ticks()) / TimeSpan::ticksPerSecond;
+    http.headers.emplace_back("X-Clock", now.ToText());
+  }
+  start = std::chrono::steady_clock::now();
+  number = requester->client.Send(http, [this](const HttpAnswer& answer) { Finish(answer); });
+}
+
+void JsonRequest::Finish(const HttpAnswer& answer) {
+  stats.duration = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+  stats.responseCode = answer.status;
+  completed = true;
+  if (answer.IsGood()) {
+    if (Json::Parse(answer.body, reply) && !reply.IsObject()) reply = nullptr;
+    return;
+  }
+  reply = Failure(answer);
+  if (requester->reportFailures)
+    D::LogClientError(http.method + " " + http.url + ": " + reply["error_message"].AsText());
+}
+
+void JsonRequest::FireCallback() {
+  onComplete(reply);
+  if (requester) requester->responseTracker.Run(stats, reply);
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+class Decimal;
+
+namespace Rewards {
+// Gives the player "credits", "golden_currency", "gems", "pets_food" or "pets_potions"; other kinds change nothing. The
+// source is for the analytics.
+void RewardPlayer(std::string_view kind, const Decimal& amount, const std::string& source);
+}  // namespace Rewards

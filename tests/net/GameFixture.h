@@ -1,0 +1,30 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "engine/app/Options.h"
+#include "engine/objects/Scene.h"
+#include "engine/storage/Store.h"
+#include "tests/engine/storage/TestFolder.h"
+#include "tests/net/FakeServer.h"
+
+// The real game, on a data folder of its own.
+class GameFixture : public testing::Test {
+ protected:
+  // Goes on until the lobby stands.
+  void Begin(const std::string& server) {
+    End();
+    Store::Open(folder.path / "device");
+    Options::current.server = server;
+    Scenes::Load("Bootstrap");
+    FakeServer::Frames(60);
+  }
+  void End() {
+    Frame::End();
+    Store::Close();
+    Options::current.server.clear();
+  }
+  void TearDown() override { End(); }
+
+  TestFolder folder;
+};

@@ -1,0 +1,125 @@
+#include "net/ServerHandler.h"
+
+#include "core/app/App.h"
+#include "net/LocalServer.h"
+#include "player/Player.h"
+#include "server/Database.h"
+#include "tests/net/GameFixture.h"
+
+namespace {
+class ServerHandlerTest : public GameFixture {
+ protected:
+  static void Flush() {
+    ServerHandler::Instance()->RequestDataFlush();
+    FakeServer::Frames(5);
+  }
+};
+
+TEST_F(ServerHandlerTest, WhatWasPlayedWithoutAServerArrivesLater) {
+  LocalServer server(folder.path / "server");
+  auto kept = [&] {
+    Json record;
+    Json::Parse(Database(folder.path / "server").Find("SELECT record FROM progression")["record"].AsText(), record);
+    return record["credits"].AsText();
+  };
+  server.Start();
+  Begin(server.Url());
+  EXPECT_EQ(App::Player().id, "1");
+  App::Player().AddCredits(20, "Test");
+  Flush();
+  std::string before = kept();
+  EXPECT_EQ(before, App::Player().Credits().ToText());
+
+  server.Stop();
+  App::Player().AddCredits(30, "Test");
+  Flush();
+  EXPECT_EQ(kept(), before);
+
+  server.Start();
+  Flush();
+  EXPECT_EQ(kept(), App::Player().Credits().ToText());
+  EXPECT_EQ(App::Player().id, "1");
+}
+
+TEST_F(ServerHandlerTest, ANewPlayerIsMadeOnce) {
+  std::string asked;
+  FakeServer server([&](const httplib::Request& request, httplib::Response& response) {
+    if (!request.path.starts_with("/api/users")) return;
+    asked += request.method + " " + request.path + "\n";
+    response.set_content(R"({"meta": {"versions": {}}, "user": {"id": "7"}})", "application/json");
+  });
+  Begin(server.url);
+  EXPECT_EQ(asked, "POST /api/users\nPUT /api/users/7\n");  // the second with the lobby
+  asked.clear();
+  Begin(server.url);  // the next run on the same data
+  EXPECT_EQ(asked, "PUT /api/users/7\nPUT /api/users/7\n");
+
+  asked.clear();
+  App::Player().id = Player::noServerId;
+  for (bool immediate : {true, false, true}) ServerHandler::Instance()->RequestDataFlush(immediate);
+  FakeServer::Frames(5);
+  EXPECT_EQ(asked, "POST /api/users\n");
+}
+
+TEST_F(ServerHandlerTest, TheServersClockRunsOn) {
+  std::string time = "100.5";
+  FakeServer server([&](const httplib::Request&, httplib::Response& response) {
+    response.set_content(R"({"meta": {"versions": {}}, "srv_time": )" + time + "}", "application/json");
+  });
+  Begin(server.url);
+  Flush();
+  EXPECT_EQ(ServerHandler::UnixServerTime(), 100);
+  FakeServer::Frames(90);
+  EXPECT_EQ(ServerHandler::UnixServerTime(), 102);
+  time = "\"soon\"";
+  Flush();
+  EXPECT_EQ(ServerHandler::UnixServerTime(), 102);
+}
+
+TEST_F(ServerHandlerTest, AServerThatWantsNoDataIsLeftAlone) {
+  int asked = 0;
+  FakeServer server([&](const httplib::Request&, httplib::Response& response) {
+    asked++;
+    response.set_content(R"({"no_server_data": 1, "meta": {"versions": {}}, "user": {"id": "7"}})", "application/json");
+  });
+  Begin(server.url);
+  EXPECT_EQ(App::Player().id, "7");
+  int before = asked;
+  Flush();
+  EXPECT_EQ(asked, before);
+}
+
+TEST_F(ServerHandlerTest, GiftsAreKeptUntilCollectedAndPaidOnce) {
+  std::string user = R"({"id": "7", "awards": [
+      {"kind": "credits", "amount": 50}, {"kind": "gems", "amount": "3"}, {"kind": "level", "amount": 0},
+      {"kind": "level", "amount": 9}, {"kind": "credits", "amount": "-5"}, 7, {"kind": "credits"},
+      {"kind": "name_change", "contents": "Ann"}],
+      "notices": [{"msg": "Hello", "ack": "OK", "loc": "True"}, {"msg": "?", "ack": "NO"}, {"msg": "Bye", "ack": 2}]})";
+  FakeServer server([&](const httplib::Request& request, httplib::Response& response) {
+    if (!request.path.starts_with("/api/users")) return;
+    response.set_content(R"({"meta": {"versions": {}}, "user": )" + std::exchange(user, "{}") + "}",
+                         "application/json");
+  });
+  Begin(server.url);
+  Begin(server.url);  // they outlast the program
+  Player& player = App::Player();
+  Decimal coins = player.Credits();
+  int gems = player.Gems();
+  EXPECT_EQ(player.level, 9);
+  EXPECT_EQ(player.Properties().profileName, "Ann");
+
+  std::string kinds;
+  for (const Award& award : ServerHandler::Awards()) kinds += award.kind + award.amount.ToText() + award.text + " ";
+  EXPECT_EQ(kinds, "credits50 gems3 level9 name_change0Ann ");
+  std::string id = ServerHandler::Awards()[0].id;
+  for (int i = 0; i < 2; i++) ServerHandler::Instance()->CashOutAward(id);
+  ServerHandler::Instance()->CashOutAward(ServerHandler::Awards()[0].id);
+  EXPECT_EQ(player.Credits(), coins + 50);
+  EXPECT_EQ(player.Gems(), gems + 3);
+
+  ASSERT_EQ(ServerHandler::Instance()->ParsedMessages().size(), 2);
+  EXPECT_TRUE(ServerHandler::Instance()->ParsedMessages()[0].localize);
+  ServerHandler::Instance()->PopFirstMessage();
+  EXPECT_EQ(ServerHandler::Instance()->ParsedMessages()[0].prompt, PromptType::OkClose);
+}
+}  // namespace
