@@ -32,6 +32,7 @@ class GameServer {
   GameServer& operator=(const GameServer&) = delete;
 
   const std::string& Url() const { return url; }
+  std::filesystem::path Content() const { return settings.File().parent_path() / "content"; }
   void Mail(const std::string& text) const;
 
   Database database;

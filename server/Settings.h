@@ -10,6 +10,7 @@ class Settings {
  public:
   explicit Settings(std::filesystem::path file);
 
+  const std::filesystem::path& File() const { return file; }
   Json operator[](std::string_view key);
   // The title's own tuning values with what the file says otherwise.
   Json Knobs(const std::string& title);

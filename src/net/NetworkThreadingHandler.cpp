@@ -1,12 +1,12 @@
 #include "net/NetworkThreadingHandler.h"
 
-void NetworkThreadingHandler::Drive(const std::string& name, std::unique_ptr<NetworkRequest> request) {
+void NetworkThreadingHandler::Drive(const std::string& name, std::shared_ptr<NetworkRequest> request) {
   SceneObject* host = SceneObject::Create(name);
   host->Survive();
   host->Add<NetworkThreadingHandler>()->Run(std::move(request));
 }
 
-Routine NetworkThreadingHandler::Run(std::unique_ptr<NetworkRequest> given) {
+Routine NetworkThreadingHandler::Run(std::shared_ptr<NetworkRequest> given) {
   request = std::move(given);
   loadedScene = Scenes::Active().name;
   Scenes::loaded.Add(this, &NetworkThreadingHandler::OnSceneLoaded);

@@ -19,14 +19,14 @@ class NetworkRequest {
 // Drives one request from its start to its callback, and goes.
 class NetworkThreadingHandler : public Component {
  public:
-  static void Drive(const std::string& name, std::unique_ptr<NetworkRequest> request);
+  static void Drive(const std::string& name, std::shared_ptr<NetworkRequest> request);
 
   static inline bool hackThrottle = false;  // plays a slow network, for the debug panel
 
  private:
-  Routine Run(std::unique_ptr<NetworkRequest> given);
+  Routine Run(std::shared_ptr<NetworkRequest> given);
   void OnSceneLoaded(Scene& scene, Scenes::Mode);
 
-  std::unique_ptr<NetworkRequest> request;
+  std::shared_ptr<NetworkRequest> request;
   std::string loadedScene;
 };

@@ -82,7 +82,8 @@ void ServerHandler::OnRequestResponse(const Json& reply) {
     allowServerConnect = false;
     Log::Warning("NO SERVER DATA ALLOWED RESPONSE RECEIVED");
   }
-  if (!IsAnswer(reply)) return NotificationCenter::PostNotification(this, "OnServerFailed");
+  hasFailed = !IsAnswer(reply);
+  if (hasFailed) return NotificationCenter::PostNotification(this, "OnServerFailed");
   UpdatedFromServer(reply, false);
   NotificationCenter::PostNotification(this, "OnServerResponded", {{"response", reply}});
 }

@@ -19,6 +19,8 @@ class ServerHandler : public DefaultHandler<ServerHandler> {
 
   bool AllowServerConnection() const { return allowServerConnect; }  // once the server forbids it, until the next start
 
+  bool HasFailed() const { return hasFailed; }  // the last exchange came to nothing
+
   static DateTime ServerTime();  // the device's until the server has told
   static int64_t UnixServerTime();
 
@@ -51,6 +53,7 @@ class ServerHandler : public DefaultHandler<ServerHandler> {
 
   bool inRequest = false;
   bool allowServerConnect = true;
+  bool hasFailed = false;
   DateTime serverTime;
   double lastServerTimeUpdate = 0;  // in running time
   std::vector<Award> awards;

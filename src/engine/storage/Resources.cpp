@@ -16,12 +16,14 @@ struct Folder {
 };
 
 std::mutex mutex;
-std::vector<fs::path> roots;
+std::vector<fs::path> roots, added;
 std::map<std::string, Folder, std::less<>> folders;  // each is listed at its first use: a start needs few of them
 
 Folder List(const std::string& path) {
   Folder folder;
-  for (const fs::path& root : roots.empty() ? std::vector<fs::path>{SOURCE_RESOURCES, BUILT_RESOURCES} : roots) {
+  auto all = roots.empty() ? std::vector<fs::path>{SOURCE_RESOURCES, BUILT_RESOURCES} : roots;
+  all.insert(all.end(), added.begin(), added.end());
+  for (const fs::path& root : all) {
     std::error_code error, unreadable;
     for (fs::directory_iterator at(root / path, error), end; !error && at != end; at.increment(error)) {
       std::string name = at->path().filename();
@@ -98,8 +100,15 @@ std::vector<std::string> Resources::List(std::string_view folder) {
   return {names.begin(), names.end()};
 }
 
+void Resources::AddRoot(const fs::path& root) {
+  std::lock_guard lock(mutex);
+  if (std::find(added.begin(), added.end(), root) == added.end()) added.push_back(root);
+  folders.clear();
+}
+
 void Resources::SetRoots(std::vector<fs::path> searched) {
   std::lock_guard lock(mutex);
   roots = std::move(searched);
+  added.clear();
   folders.clear();
 }

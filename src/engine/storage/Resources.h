@@ -21,6 +21,9 @@ std::string File(std::string_view path);  // where it lies on the disk, for load
 // The files of a folder, not those of its sub-folders, as names without extension in the order of their bytes.
 std::vector<std::string> List(std::string_view folder);
 
+// Searches this folder too, after the others, and takes notice of what has come into it.
+void AddRoot(const std::filesystem::path& root);
+
 // The folders searched from now on, the first one first; none means those of the project and of its build, as at first.
 void SetRoots(std::vector<std::filesystem::path> roots);
 }  // namespace Resources

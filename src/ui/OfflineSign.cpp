@@ -1,0 +1,23 @@
+#include "core/NotificationCenter.h"
+#include "net/ServerHandler.h"
+
+// Shows that the game server does not answer, for as long as that lasts. Play goes on meanwhile.
+class OfflineSign : public Component {
+ public:
+  void OnServerFailed() { object->SetActive(true); }
+  void OnServerResponded() { object->SetActive(false); }
+
+  static void Describe(Members<OfflineSign>& m) {
+    m.handler("OnServerFailed", &OfflineSign::OnServerFailed)
+        .handler("OnServerResponded", &OfflineSign::OnServerResponded);
+  }
+
+ private:
+  void Created() override {
+    NotificationCenter::AddObserver(this, "OnServerFailed");
+    NotificationCenter::AddObserver(this, "OnServerResponded");
+    ServerHandler* server = ServerHandler::Instance();
+    object->SetActive(server && server->HasFailed());
+  }
+};
+REGISTER(OfflineSign, Component);
