@@ -54,5 +54,5 @@ Answer Serve(Call& call) {
 }
 
 const Address file("GET /content/{}/{}", Serve, Address::For::Anyone);
-const Address bundle("GET /content/{}/{}/{}", Serve, Address::For::Anyone);   // between the two: its version
+const Address bundle("GET /content/{}/{}/{}", Serve, Address::For::Anyone);  // between the two: its version
 }  // namespace

@@ -52,6 +52,8 @@ std::string Device::HardwareAddress() {
   return {};
 }
 
+bool Device::HasApp(const std::string&) { return false; }
+
 void Device::KeepScreenOn(bool value) { value ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
 
 // Addresses come from servers and links too, and the desktop would also run programs and open files.

@@ -12,9 +12,9 @@
 class GameFixture : public testing::Test {
  protected:
   // Goes on until the lobby stands.
-  void Begin(const std::string& server) {
+  void Begin(const std::string& server, const std::string& device = "device") {
     End();
-    Store::Open(folder.path / "device");
+    Store::Open(folder.path / device);
     Options::current.server = server;
     Scenes::Load("Bootstrap");
     FakeServer::Frames(60);

@@ -1,0 +1,135 @@
+#include "net/RestoreProgressManager.h"
+
+#include "core/NotificationCenter.h"
+#include "core/app/App.h"
+#include "engine/storage/Store.h"
+#include "net/JsonApiRequester.h"
+#include "net/ServerHandler.h"
+#include "player/JsonDictionary.h"
+#include "player/Player.h"
+#include "player/PrefsSerializationManager.h"
+#include "social/SignInWithApplePlugin.h"
+
+namespace {
+constexpr const char *progressionKey = "rpm_previous_progression", *reminderKey = "rpm_sign_in_reminder_shown";
+constexpr int reminderLevel = 85;
+const RequestOptions patient{.timeout = 20};
+
+std::string Path(const char* what) { return "/api/imports/" + UrlEscape(App::Player().id) + "/" + what; }
+}  // namespace
+
+void RestoreProgressManager::InitMonoSingleton() {
+  NotificationCenter::AddObserver(this, "OnServerResponded");
+  Json kept;
+  if (Json::Parse(Store::GetText(progressionKey), kept) && kept.IsObject()) {
+    previousProgression = {.level = kept["level"].AsInt(1),
+                           .coins = kept["coins"].AsDecimal(0),
+                           .goldenCurrency = kept["goldenCurrency"].AsDecimal(0)};
+    DateTime::Parse(kept["lastPlayed"].AsText(), previousProgression->lastPlayed);
+  }
+  UpdateLoginStatus();
+}
+
+bool RestoreProgressManager::HasPreviousProgression() { return Store::Has(progressionKey); }
+
+void RestoreProgressManager::OnEmailLogin(const std::string& email) {
+  App::ApiRequester().DoPost(Path("login"), Json::Object({{"email", email}}), {this, &RestoreProgressManager::OnReply},
+                             patient);
+}
+
+void RestoreProgressManager::OnAppleLogin(const std::string& appleUserId) {
+  App::ApiRequester().DoPost(Path("login"), Json::Object({{"apple_user_id", appleUserId}}),
+                             {this, &RestoreProgressManager::OnReply}, patient);
+}
+
+void RestoreProgressManager::ConfirmVerificationCode(const std::string& code) {
+  App::ApiRequester().DoPut(Path("verification"), Json::Object({{"code", code}, {"email", App::Player().email}}),
+                            {this, &RestoreProgressManager::OnReply}, patient);
+}
+
+void RestoreProgressManager::ConfirmImport(bool import) {
+  if (!import) Store::Delete(progressionKey);
+  App::ApiRequester().DoPut(Path("login"), Json::Object({{"import", import ? 1 : 0}}),
+                            {this, &RestoreProgressManager::OnReply}, patient);
+}
+
+void RestoreProgressManager::LogoutRequest() {
+  Player& player = App::Player();
+  player.email.clear();
+  player.Properties().verifiedEmail = false;
+  if (loginMethod == LoginMethod::Apple) SignInWithApplePlugin::Instance()->Logout();
+  Store::Delete(progressionKey);
+  player.SaveState();
+  App::ApiRequester().DoDelete(Path("login"), {this, &RestoreProgressManager::OnReply});
+}
+
+void RestoreProgressManager::UpdateLoginStatus() {
+  Player& player = App::Player();
+  bool wasLoggedIn = IsLoggedIn(), verified = player.Properties().verifiedEmail;
+  Log::Info(std::string("verifiedEmail: ") + (verified ? "True" : "False") +
+            " Email: " + (player.email.empty() ? "" : "***") + " wasLoggedIn: " + (wasLoggedIn ? "True" : "False"));
+  loginMethod = verified && !player.email.empty()     ? LoginMethod::Email
+                : SignInWithApplePlugin::IsLoggedIn() ? LoginMethod::Apple
+                                                      : LoginMethod::None;
+  if (!wasLoggedIn || IsLoggedIn()) return;
+  Log::Info("Sign out from leagues");
+  NotificationCenter::PostNotification(this, "OnServerImportResponded");
+}
+
+void RestoreProgressManager::OnReply(const Json& reply) {
+  if (!reply["success"].AsBool()) {
+    Log::Error("RestoreProgressManager: Login Error :" + reply.Write());
+    return onServerError.Run(reply.Has("error_status"));
+  }
+  if (reply["verified"].AsBool()) {
+    App::Player().Properties().verifiedEmail = true;
+    App::Player().Properties().Save();
+    UpdateLoginStatus();
+  }
+  std::string status = reply["status"].AsText();
+  if (status == "imported" && reply["user"].IsObject()) {
+    ImportUser(reply);
+    onImportResponded.Run(ServerResponse::ImportSuccess);
+  } else if (status == "progression") {
+    KeepProgression(reply["progression"]);
+    onImportResponded.Run(ServerResponse::PreviousProgression);
+  } else if (status == "email_confirmation") {
+    onImportResponded.Run(ServerResponse::WaitingVerification);
+  } else if (status == "logout" || status == "new_user") {
+    UpdateLoginStatus();
+    onImportResponded.Run(status == "logout" ? ServerResponse::LogoutComplete : ServerResponse::LoginComplete);
+  }
+}
+
+void RestoreProgressManager::KeepProgression(const Json& told) {
+  JsonDictionary progression(told);
+  previousProgression = {.lastPlayed = JsonDictionary::ConvertToUTC(progression.GetDecimal("last_played")),
+                         .level = progression.GetInt("level", 1),
+                         .coins = progression.GetDecimal("coins"),
+                         .goldenCurrency = progression.GetDecimal("golden_currency")};
+  Store::SetText(progressionKey, Json::Object({{"lastPlayed", previousProgression->lastPlayed.ToText(DateTime::iso)},
+                                               {"level", previousProgression->level},
+                                               {"coins", previousProgression->coins},
+                                               {"goldenCurrency", previousProgression->goldenCurrency}})
+                                     .Write());
+  PrefsSerializationManager::SavePrefs();
+}
+
+void RestoreProgressManager::ImportUser(const Json& reply) {
+  Store::Delete(progressionKey);
+  Player& player = App::Player();
+  player.Properties().imported = true;
+  player.Properties().oldSupportId = player.support;
+  ServerHandler::Instance()->UpdatedFromServer(reply, true);
+  NotificationCenter::PostNotification(this, "OnServerImportResponded", {{"response", reply}});
+}
+
+bool RestoreProgressManager::ShouldShowReminder() const {
+  return !IsLoggedIn() && App::Player().level >= reminderLevel && Store::GetInt(reminderKey) <= 0;
+}
+
+void RestoreProgressManager::Describe(Members<RestoreProgressManager>& m) {
+  m.handler("OnServerResponded", &RestoreProgressManager::OnServerResponded);
+}
+
+REGISTER(RestoreProgressManager, Component);
