@@ -5,6 +5,8 @@
 #include "engine/app/Application.h"
 #include "engine/objects/Scene.h"
 
+CallbackList<const Notification&> NotificationCenter::posted;
+
 namespace {
 Ref<NotificationCenter> defaultCenter;
 Ref<SceneObject> objectContainer;
@@ -51,6 +53,7 @@ void NotificationCenter::PostNotificationDelayed(Component* sender, std::string 
 // Handlers may add and remove observers. Whoever comes meanwhile still hears this post; nobody hears it twice, and
 // nobody misses it because an earlier one left.
 void NotificationCenter::Post(const Notification& notification) {
+  posted.Run(notification);
   auto entry = notifications.find(notification.name);
   if (entry == notifications.end()) return;
   std::shared_ptr<Observers> observers = entry->second;

@@ -36,6 +36,8 @@ class NotificationCenter : public Component {
   // After so many seconds of game time.
   static void PostNotificationDelayed(Component* sender, std::string name, Notification::Data data, float delay);
 
+  static CallbackList<const Notification&> posted;  // hears every post before its observers do
+
   // The one board, made when it is first needed. None once the program ends.
   static NotificationCenter* DefaultCenter();
 

@@ -167,7 +167,7 @@ class Game {
 
 void RunLines(std::istream& lines, int& number) {
   // These also work before a start: they wait for it.
-  const std::set<std::string> early = {"set", "clock"};
+  const std::set<std::string> early = {"set", "clock", "trace"};
   PlayerFolder folder;
   Server server;
   Game game;

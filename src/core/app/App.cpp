@@ -146,6 +146,7 @@ void App::Created() {
 }
 
 void App::Start() {
+  Log::Info("startApp ");
   Player();
   PurchasesHandler::Instance();
   SubscriptionHandler::Instance();

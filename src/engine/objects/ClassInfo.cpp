@@ -1,5 +1,7 @@
 #include "engine/objects/ClassInfo.h"
 
+#include <cstdio>
+#include <cstdlib>
 #include <map>
 
 #include "engine/log/Log.h"
@@ -45,6 +47,11 @@ std::unique_ptr<ClassInfo> Build(const ClassDetail::Entry& entry) {
 }  // namespace
 
 bool ClassDetail::Register(Entry entry) {
+  // Classes of one name in unnamed namespaces count as one type, and objects of one would be made as the other.
+  if (Classes().entries.contains(entry.type)) {
+    std::fprintf(stderr, "there are two classes called %s\n", entry.name.c_str());
+    std::abort();
+  }
   Classes().names.emplace(BareName(entry.name), entry.type);
   Classes().names.emplace(entry.name, entry.type);
   Classes().entries.emplace(entry.type, std::move(entry));

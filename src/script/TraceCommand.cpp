@@ -1,0 +1,19 @@
+#include "core/NotificationCenter.h"
+#include "engine/objects/Scene.h"
+#include "engine/time/Time.h"
+#include "script/Command.h"
+
+namespace {
+void Tell(const std::string& what, const std::string& name) {
+  std::printf("frame %3d  %s %s\n", static_cast<int>(Time::frame), what.c_str(), name.c_str());
+  std::fflush(stdout);
+}
+
+// From here on the scenes and notifications are printed as they come; before `start` it shows the order of start-up.
+const Script::Command trace("trace", [](const Script::Words&) {
+  Scenes::loaded.Add([](Scene& scene, Scenes::Mode) { Tell("loaded", scene.name); });
+  Scenes::unloaded.Add([](Scene& scene) { Tell("unloaded", scene.name); });
+  NotificationCenter::posted.Add([](const Notification& notification) { Tell("posted", notification.name); });
+  return Script::Work();
+});
+}  // namespace
