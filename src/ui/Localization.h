@@ -2,12 +2,53 @@
 
 #include <string>
 #include <string_view>
+#include <unordered_map>
+#include <vector>
 
-// The texts in the player's language.
-class Localization {
+#include "engine/objects/Component.h"
+
+// Every text that players read, in their language. Code asks with the English text, so the game also works without any
+// language file; labels in templates have a PaneLocalizeComponent. "OnLocalize" is posted after a change of language.
+class Localization : public Component {
  public:
-  static void SetGameName(std::string_view) {}
-  // The text of that key; the English one where the language has none.
-  static std::string Localize(std::string_view /*key*/, std::string_view english) { return std::string(english); }
-  static std::string CurrentLanguage() { return "en"; }  // its code, or empty before one is chosen
+  // The text of that key. Where the language has none it is the English one, and without that the key.
+  static std::string Localize(std::string_view key, std::string_view english = {}, bool useSingularKey = false);
+
+  static Localization* Instance();       // none before the application starts
+  static std::string CurrentLanguage();  // its code, or empty before one is chosen
+  static std::vector<std::string> GetLanguageNames();
+  static void SetGameName(std::string name);  // what "#game-name" stands for
+
+  std::string startingLanguage = "English";
+
+  void SetCurrentLanguage(const std::string& language);
+  std::string Get(std::string key, std::string_view english = {}, bool useSingularKey = false) const;
+  std::string GetForLanguage(const std::string& language, std::string key, std::string_view english = {},
+                             bool useSingularKey = false);  // stays with that language
+  void SetLocalizedCurrency(const std::string& key);        // what "#currency" and its forms stand for
+
+  static void Describe(Members<Localization>& m);
+
+ private:
+  using Dictionary = std::unordered_map<std::string, std::string>;
+
+  void Created() override;
+  void Enabled() override;
+  void Destroyed() override;
+  std::string FindFile(const std::string& language) const;
+  bool Load(const std::string& language, const std::string& file);
+  static Dictionary Read(std::string_view text);
+  std::string Substitute(std::string text) const;
+
+  std::vector<std::string> languages;  // the language files; each is named after its language's code
+  Dictionary dictionary;
+  std::string currentLanguage;
+  std::string currency, currencySingular, currencyLowerCase, currencyUpperCase;
+};
+
+// A text for tables, which is looked up when it is shown.
+struct Phrase {
+  const char* key;
+  const char* english;
+  std::string Localized() const { return Localization::Localize(key, english); }
 };

@@ -176,13 +176,13 @@ void MetaGameBehavior::DoStoreCloseVideoLogic(bool purchased) {
                        AdsUIController::GetFreeCoinsEventForPurchasePoint(point), CurrencyRewardType::Coins);
 }
 
-std::vector<std::pair<std::string, std::string>> MetaGameBehavior::LeagueHints() const {
-  return {{"league_loading_hint_1", "Earn Golden Pears by making word streaks"},
-          {"league_loading_hint_2", "The top 2 clubs in a group move up in the League!"},
-          {"league_loading_hint_3", "The bottom 4 clubs in a group move down in the League"},
-          {"league_loading_hint_4", "Increase club level to increase maximum members"},
-          {"league_loading_hint_5", "Join a club to earn rewards each week!"},
-          {"league_loading_hint_6", "Each season lasts for one week"}};
+std::vector<Phrase> MetaGameBehavior::LeagueHints() const {
+  return {Phrase{"league_loading_hint_1", "Earn Golden Pears by making word streaks"},
+          Phrase{"league_loading_hint_2", "The top 2 clubs in a group move up in the League!"},
+          Phrase{"league_loading_hint_3", "The bottom 4 clubs in a group move down in the League"},
+          Phrase{"league_loading_hint_4", "Increase club level to increase maximum members"},
+          Phrase{"league_loading_hint_5", "Join a club to earn rewards each week!"},
+          Phrase{"league_loading_hint_6", "Each season lasts for one week"}};
 }
 
 bool MetaGameBehavior::CanShowLeaguesJoinLeagueButton(const Guild& club) const {

@@ -9,6 +9,7 @@
 
 class PackageDefinitions;
 struct Guild;
+struct Phrase;
 struct PurchaseModel;
 
 // Everything outside of a level in which titles differ: their features, scenes, windows and what they tell of
@@ -111,7 +112,7 @@ class MetaGameBehavior {
   virtual void DoStoreCloseVideoLogic(bool purchased);
 
   // Leagues.
-  virtual std::vector<std::pair<std::string, std::string>> LeagueHints() const;  // keys and English texts
+  virtual std::vector<Phrase> LeagueHints() const;
   virtual bool CanShowLeaguesJoinLeagueButton(const Guild& club) const;
 
   // Texts.
