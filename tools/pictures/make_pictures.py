@@ -10,6 +10,7 @@ import re
 import subprocess
 import sys
 import xml.etree.ElementTree as ElementTree
+from concurrent.futures import ThreadPoolExecutor
 from pathlib import Path
 
 SVG = "{http://www.w3.org/2000/svg}"
@@ -157,8 +158,8 @@ def MakeBackgrounds(art, out):
     sys.path.append(str(art / "backgrounds"))
     import scenery
 
-    for name in scenery.SCENES:
-        Draw(scenery.Scene(name).encode(), out / f"{name}.png")
+    with ThreadPoolExecutor() as pool:
+        list(pool.map(lambda name: Draw(scenery.Scene(name).encode(), out / f"{name}.png"), scenery.SCENES))
     for path in (art / "backgrounds").rglob("*.svg"):
         Draw(path.read_bytes(), out / path.relative_to(art / "backgrounds").with_suffix(".png"))
 

@@ -1,164 +1,143 @@
-"""Night scenes behind the screens, as SVG: sky, aurora, floating lanterns and hills.
+"""The places in which chapters play, as SVG: a palette, what stands there, and what is in the air.
 
-A phone shows a centred cut of the 1080 x 2400 units, at least the middle 1920; a tablet the middle 1730.
+A phone shows a centred cut of the 1080 x 2400 units, at least the middle 1920; a tablet the middle 1730. White text and
+see-through cells lie on the upper two thirds, so skies stay dark and calm there; lights belong near the horizon.
 """
 
-import math
 from random import Random
 
-WIDTH, HEIGHT = 1080, 2400
+import ground
+import pieces
+import sky
 
-DUSK = {
-    "sky": {0: "#110a2e", .22: "#24155a", .44: "#452779", .6: "#7c3d88", .72: "#c05c85", .82: "#f3997c"},
-    "aurora": ["#5cf0c8", "#57b8f0", "#9a7bff"],
-    "ridges": [("#a04e86", "#c96d86"), ("#72357c", "#98497f"), ("#4b2168", "#5f2c73"), ("#2c1249", "#3a1a58")],
-    "lines": [None] * 4,
-    "lamp": "#ffd28a",
+# sky: colours from the zenith (0) to the ground (1). ridges: deep and lit colour of each layer, from far to near;
+# layers: what each is made of, drawn in this order. neon: the colours of the farthest and the nearest outline there.
+PLACES = {
+    "lantern_hill": {
+        "sky": {0: "#110a2e", 0.22: "#24155a", 0.44: "#452779", 0.58: "#7c3d88", 0.68: "#c05c85", 0.76: "#f3997c"},
+        "ridges": [("#a04e86", "#c96d86"), ("#72357c", "#98497f"), ("#4b2168", "#5f2c73"), ("#2c1249", "#3a1a58")],
+        "aurora": 0.5,
+        "layers": ["Hill", "Pines Hill", "Pines Cottage Hill", "Pines Hill"],
+        "air": "Lanterns",
+        "neon": ("#5b4fd0", "#ff5fb8"),
+    },
+    "still_lake": {
+        "sky": {0: "#06142b", 0.22: "#0d2a50", 0.44: "#1a4a76", 0.56: "#3b6c94", 0.64: "#7c7fa6", 0.7: "#c08c9c"},
+        "ridges": [("#4d6a92", "#7580a4"), ("#1c3f63", "#2a5175"), ("#0c2746", "#8587aa"), ("#061a33", "#0a2240")],
+        "moon": (790, 1300, 74, "#ffe9cf"),
+        "aurora": 0.2,
+        "layers": ["Hill", "Forest Hill", "Water Boats", "Reeds"],
+        "neon": ("#3d6bd0", "#4de3ff"),
+    },
+    "pine_forest": {
+        "sky": {0: "#04141c", 0.22: "#082c38", 0.44: "#0e4a52", 0.58: "#1f6c69", 0.68: "#4c917f", 0.76: "#93b48c"},
+        "ridges": [("#4d8f80", "#3f8277"), ("#2c6b66", "#25615f"), ("#124649", "#164d4f"), ("#062a30", "#0a343a")],
+        "aurora": 0.5,
+        "layers": ["Forest Hill", "Forest Hill", "Forest Hill", "Forest Hill"],
+        "air": "Fireflies",
+        "neon": ("#1f8f7a", "#5cffb0"),
+    },
+    "old_harbour": {
+        "sky": {0: "#0b1230", 0.22: "#192457", 0.44: "#3a3f80", 0.56: "#735a8b", 0.64: "#b96f7b", 0.7: "#df9067"},
+        "ridges": [("#8c5a7e", "#b56f80"), ("#3a3260", "#c98272"), ("#2a2550", "#332c5a"), ("#15163a", "#1d1c45")],
+        "layers": ["Hill", "Water", "Lighthouse Ships", "Pier"],
+        "clouds": "#ffc09a",
+        "neon": ("#4d6bff", "#ffa04d"),
+    },
+    "snow_village": {
+        "sky": {0: "#0a1030", 0.25: "#142357", 0.48: "#284384", 0.62: "#4f6dac", 0.72: "#8093c4"},
+        "ridges": [("#5f78b2", "#7d92c4"), ("#4b66a4", "#758cc0"), ("#3a5594", "#6079b2"), ("#2a427e", "#4d69a6")],
+        "aurora": 0.55,
+        "layers": ["Hill", "Village Hill", "SnowyPines Village Hill", "SnowyPines Hill"],
+        "air": "Snow",
+        "neon": ("#4d8bff", "#b8e6ff"),
+    },
+    "desert_moon": {
+        "sky": {0: "#180a2c", 0.25: "#39154f", 0.44: "#6a2760", 0.56: "#a2435f", 0.65: "#cb6a50", 0.72: "#e8955b"},
+        "ridges": [("#a64a58", "#c96a58"), ("#8a3a58", "#d07a58"), ("#5f2650", "#a84c58"), ("#38163e", "#6a2a50")],
+        "moon": (285, 1330, 104, "#ffdfb4"),
+        "layers": ["Mesas Dune", "Dune", "Cacti Dune Camp", "Cacti Dune"],
+        "neon": ("#a03fd0", "#ff9a4d"),
+    },
+    "moon_garden": {
+        "sky": {0: "#0b0e30", 0.25: "#1b1d5c", 0.44: "#392f86", 0.58: "#694a9f", 0.68: "#a466a9", 0.76: "#d48cae"},
+        "ridges": [("#7c55a2", "#9a68ad"), ("#4a3a86", "#64499a"), ("#2a2664", "#3a3078"), ("#171845", "#222058")],
+        "moon": (250, 1240, 66, "#fff0dc"),
+        "layers": ["Hill", "Cypresses Hill", "Pavilion Hill", "Hill Flowers"],
+        "air": "Fireflies",
+        "neon": ("#6b4fd0", "#ff8ad0"),
+    },
+    "mountain_pass": {
+        "sky": {0: "#0d1c3c", 0.25: "#1b3662", 0.44: "#3a5888", 0.56: "#73749f", 0.64: "#b3859c", 0.72: "#dfa090"},
+        "ridges": [("#6d6f9c", "#a98ba6"), ("#3f4f80", "#7d7aa2"), ("#243862", "#35497a"), ("#122347", "#1a2e56")],
+        "layers": ["Peaks", "Peaks Hill", "Pines Hut Hill", "Pines Hill"],
+        "clouds": "#ffd3c4",
+        "neon": ("#4d7bd0", "#8affe0"),
+    },
+    "city_roofs": {
+        "sky": {0: "#0d0b26", 0.25: "#1e194d", 0.44: "#3c2e7a", 0.56: "#69438e", 0.65: "#a35889", 0.73: "#d67d80"},
+        "ridges": [("#8a5090", "#8a4c8c"), ("#5a3780", "#643c86"), ("#35246a", "#432c74"), ("#1a1442", "#251a52")],
+        "moon": (830, 1280, 80, "#ffe6cc"),
+        "layers": ["Buildings", "ClockTower Buildings", "Buildings", "Cat"],
+        "neon": ("#7a4fff", "#ff5f9a"),
+    },
+    "windmill_fields": {
+        "sky": {0: "#28103a", 0.24: "#501c52", 0.42: "#853260", 0.54: "#b24f5b", 0.63: "#c76c4a", 0.71: "#e39a50"},
+        "ridges": [("#a04a50", "#bf6850"), ("#7c3450", "#a8504e"), ("#53224a", "#7c364e"), ("#301440", "#4c2048")],
+        "layers": ["Windmills Hill", "Windmills Furrows", "Windmills Furrows", "Pines Hill"],
+        "clouds": "#ffcf8a",
+        "neon": ("#c04fa0", "#ffd04d"),
+    },
 }
-NEON = {
-    "sky": {0: "#05040c", .5: "#0b0820", .8: "#1a0d38"},
-    "aurora": ["#2dffb0", "#4dc3ff", "#a873ff"],
-    "ridges": [("#0d0820", "#150c30"), ("#0a0719", "#110a27"), ("#080514", "#0d0820"), ("#05040c", "#090616")],
-    "lines": ["#5b4fd0", "#8a5cff", "#c04fe6", "#ff5fb8"],
-    "lamp": "#a06bff",
-}
-# The lobby is lit by its lamp; a level keeps the sky quiet behind letters and cells.
-LOBBY = {"aurora": .68, "lamp": .9, "lanterns": 13, "cottage": True}
-LEVEL = {"aurora": .42, "lamp": 0, "lanterns": 0, "cottage": False}
-SCENES = {"lobby": (DUSK, LOBBY), "game": (DUSK, LEVEL), "Neon/lobby": (NEON, LOBBY), "Neon/game": (NEON, LEVEL)}
 
 
-def Stops(colours):
-    return "".join(f'<stop offset="{at}" stop-color="{colour}"/>' for at, colour in colours.items())
+def Between(colours, share):
+    """A colour on the way from one to another."""
+    first, last = ([int(colour[i : i + 2], 16) for i in (1, 3, 5)] for colour in colours)
+    return "#" + "".join(f"{round(a + (b - a) * share):02x}" for a, b in zip(first, last))
 
 
-def Fading(colour, steps):
-    return "".join(f'<stop offset="{at}" stop-color="{colour}" stop-opacity="{light:.3f}"/>' for at, light in steps)
+def Neon(place):
+    """The same place as glowing outlines on near-black."""
+    glow = place["neon"]
+    dark = [("#0d0820", "#150c30"), ("#0a0719", "#110a27"), ("#080514", "#0d0820"), ("#05040c", "#090616")]
+    look = {
+        "sky": {0: "#05040c", 0.5: "#0b0820", 0.8: Between(("#0b0820", glow[0]), 0.3)},
+        "ridges": dark,
+        "lines": [Between(glow, n / 3) for n in range(4)],
+        "clouds": None,
+    }
+    if "moon" in place:
+        look["moon"] = (*place["moon"][:3], glow[1])
+    return place | look
 
 
-def Light(name, colour):
-    """Light in mist: bright within, without an edge where it ends."""
-    fading = ((r / 10, .7 * math.exp(-3.6 * (r / 10) ** 1.5) * (1 - r / 10)) for r in range(11))
-    return f'<radialGradient id="{name}">{Fading(colour, fading)}</radialGradient>'
+def Draw(name, place):
+    chance = Random(name)
+    lines, moon = place.get("lines", [None] * 4), place.get("moon")
+    parts = [
+        f'<svg xmlns="http://www.w3.org/2000/svg" width="{sky.WIDTH}" height="{sky.HEIGHT}">',
+        sky.Light("lamplight", "#ffd28a"),
+        f'<linearGradient id="lantern" x2="0" y2="1">{sky.Stops({0: "#f59a4c", 1: "#ffe6a0"})}</linearGradient>',
+        sky.Sky(place),
+        sky.Stars(chance),
+    ]
+    if "aurora" in place:
+        parts.append(sky.Aurora(place["aurora"], chance))
+    if moon:
+        parts += [sky.Light("moonlight", moon[-1]), sky.Moon(*moon)]
+    if place.get("clouds"):
+        parts.append(sky.Clouds(place["clouds"], chance))
+    for n, names in enumerate(place["layers"]):
+        layer = ground.Layer(n, place["ridges"][n], lines[n], "#ffd67a", chance)
+        parts += [(getattr(ground, piece, None) or getattr(pieces, piece))(layer) for piece in names.split()]
+    if "air" in place:
+        parts.append(getattr(sky, place["air"])(chance))
+    return "".join(parts) + "</svg>"
 
 
-def Sky(look):
-    return (f'<linearGradient id="sky" x2="0" y2="1">{Stops(look["sky"])}</linearGradient>'
-            f'<rect width="{WIDTH}" height="{HEIGHT}" fill="url(#sky)"/>')
-
-
-def Stars(chance):
-    """Dense and small above, few towards the horizon; a handful shine with rays."""
-    stars = []
-    for i in range(230):
-        x, y = chance.uniform(0, WIDTH), 1500 * chance.random() ** 1.5
-        size, light = 0.8 + 1.9 * chance.random() ** 3, chance.uniform(.25, .95) * (1 - y / 2000)
-        colour = chance.choice(["#fff", "#fff", "#ffe9c9", "#cfd8ff"])
-        stars.append(f'<circle cx="{x:.1f}" cy="{y:.1f}" r="{size:.2f}" fill="{colour}" fill-opacity="{light:.2f}"/>')
-        if i % 20 == 0 and y < 700:
-            r = chance.uniform(9, 16)
-            stars.append(f'<path transform="translate({x:.1f} {y:.1f}) scale({r:.1f})" fill="#fff" fill-opacity=".8" '
-                         'd="M0 -1Q.08 -.08 1 0Q.08 .08 0 1Q-.08 .08 -1 0Q-.08 -.08 0 -1Z"/>')
-    return "".join(stars)
-
-
-def Aurora(look, strength, chance):
-    """Three curtains of light: rows of narrow upright rays that start on a wavy line and fade upwards."""
-    ray = ((0, 0), (.3, .1), (.6, .4), (.8, .85), (.87, .9), (.94, .45), (1, 0))
-    parts = []
-    for n, (colour, base, tall) in enumerate(zip(look["aurora"], (850, 720, 1040), (470, 380, 400))):
-        parts.append(f'<linearGradient id="ray{n}" x2="0" y2="1">{Fading(colour, ray)}</linearGradient>')
-        phase = chance.uniform(0, 6)
-        for x in range(0, WIDTH, 4):
-            t = x / WIDTH
-            y = base - 230 * t + 95 * math.sin(4.4 * t + phase) + 30 * math.sin(11 * t + 2 * phase)
-            rays = math.sin(29 * t + phase) + .8 * math.sin(53 * t + 3 * phase) + .6 * math.sin(97 * t + 5 * phase)
-            light = strength * (.9, .6, .8)[n] * (.4 + .6 * abs(math.sin(3.1 * t + phase))) * (.78 + .09 * rays)
-            height = tall * (1 + .07 * rays)
-            parts.append(f'<rect x="{x}" y="{y - height:.1f}" width="4" height="{height:.1f}" fill="url(#ray{n})" '
-                         f'fill-opacity="{light:.3f}"/>')
-    return "".join(parts)
-
-
-def Ridge(n, x):
-    """The height at x of hill n, from the farthest (0) to the nearest (3)."""
-    hills = ((1800, 62, 3.3, .6), (1890, 58, 4.6, 3.4), (2020, 66, 3.6, 5.6), (2160, 46, 4.2, 1.9))
-    base, rise, waves, shift = hills[n]
-    t = x / WIDTH
-    return base - rise * math.sin(waves * t + shift) - 16 * math.sin(9 * t + n * 2)
-
-
-def Shape(path, fill, line, width=3):
-    """A dark shape; with a line colour its outline glows."""
-    if not line:
-        return f'<path d="{path}" fill="{fill}"/>'
-    return (f'<path d="{path}" fill="{fill}" stroke="{line}" stroke-width="{width * 4}" stroke-opacity=".16"/>'
-            f'<path d="{path}" fill="{fill}" stroke="{line}" stroke-width="{width * 2}" stroke-opacity=".3"/>'
-            f'<path d="{path}" fill="{fill}" stroke="{line}" stroke-width="{width * .7:.1f}"/>')
-
-
-def Pine(x, y, height):
-    path = f"M{x - height * .025:.1f} {y - height * .2:.1f}h{height * .05:.1f}V{y + 12:.1f}h{-height * .05:.1f}Z"
-    for top, low, wide in ((.58, .1, .24), (.8, .36, .2), (1, .62, .145)):
-        top, low, wide = y - height * top, y - height * low, height * wide
-        middle = (top + low) / 2
-        path += (f"M{x:.1f} {top:.1f}Q{x + wide * .35:.1f} {middle:.1f} {x + wide:.1f} {low:.1f}"
-                 f"Q{x:.1f} {low + height * .05:.1f} {x - wide:.1f} {low:.1f}"
-                 f"Q{x - wide * .35:.1f} {middle:.1f} {x:.1f} {top:.1f}Z")
-    return path
-
-
-def Hills(look, chance, cottage):
-    parts = []
-    for n, ((deep, lit), line) in enumerate(zip(look["ridges"], look["lines"])):
-        trees = []
-        for _ in range((0, 26, 20, 12)[n]):
-            x = 430 * chance.random() ** 1.6  # woods at the sides leave the middle open
-            x = x if chance.random() < .5 else WIDTH - x
-            if not (cottage and n == 2 and 690 < x < 930):
-                trees.append((chance.uniform(.65, 1.2) * (0, 44, 84, 150)[n], x))
-        for height, x in sorted(trees, reverse=True):
-            parts.append(Shape(Pine(x, Ridge(n, x) + 4, height), lit if n < 3 else deep, line, 2))
-        if cottage and n == 2:
-            parts.append(Cottage(810, Ridge(2, 810) + 8, deep, line))
-        crest = " ".join(f"{x} {Ridge(n, x):.1f}" for x in range(-24, WIDTH + 25, 12))
-        top = Ridge(n, 540) - 60
-        parts.append(f'<linearGradient id="hill{n}" gradientUnits="userSpaceOnUse" x2="0" '
-                     f'y1="{top:.0f}" y2="{top + 320:.0f}">{Stops({0: lit, 1: deep})}</linearGradient>'
-                     + Shape(f"M{crest}V{HEIGHT + 20}H-24Z", f"url(#hill{n})", line))
-    return "".join(parts)
-
-
-def Cottage(x, y, colour, line):
-    walls = "M-48 8V-42H-62L-6 -98L16 -76V-96H34V-58L50 -42H36V8Z"
-    return (f'<g transform="translate({x} {y:.0f})"><circle cy="-24" r="190" fill="url(#lamplight)"/>'
-            f'{Shape(walls, colour, line)}'
-            '<path d="M-34 -38h22v24h-22zM2 -38h22v24h-22z" fill="#ffd67a"/>'
-            f'<path d="M-23 -38v24M-34 -26h22M13 -38v24M2 -26h22" stroke="{colour}" stroke-width="3"/></g>')
-
-
-def Lanterns(count, chance):
-    """Paper lanterns drift up from the hills at both sides; the higher, the smaller."""
-    parts = []
-    for i in range(count):
-        side = 30 + 190 * (i * .618 % 1)
-        x = (side if i % 2 else WIDTH - side) + chance.uniform(-25, 25)
-        y = 1080 + 700 * (i + .7 * chance.random()) / count
-        size = chance.uniform(.75, 1.25) * (.35 + .65 * i / count)
-        parts.append(f'<g transform="translate({x:.0f} {y:.0f}) rotate({chance.uniform(-8, 8):.0f}) scale({size:.2f})">'
-                     '<circle r="110" fill="url(#lamplight)"/>'
-                     '<path d="M-17 -22Q0 -32 17 -22L13 20Q0 25 -13 20Z" fill="url(#lantern)"/>'
-                     '<ellipse cy="19" rx="11" ry="3.5" fill="#fff6d8"/></g>')
-    return "".join(parts)
+SCENES = PLACES | {f"Neon/{name}": Neon(place) for name, place in PLACES.items()}
 
 
 def Scene(name):
-    look, scene = SCENES[name]
-    chance = Random("lantern hill")
-    lamp = f'<circle cx="540" cy="880" r="620" fill="url(#lamp)" opacity="{scene["lamp"]}"/>' if scene["lamp"] else ""
-    return "".join([
-        f'<svg xmlns="http://www.w3.org/2000/svg" width="{WIDTH}" height="{HEIGHT}">',
-        Light("lamplight", "#ffd28a"), Light("lamp", look["lamp"]),
-        f'<linearGradient id="lantern" x2="0" y2="1">{Stops({0: "#f59a4c", 1: "#ffe6a0"})}</linearGradient>',
-        Sky(look), Stars(chance), Aurora(look, scene["aurora"], chance), lamp,
-        Lanterns(scene["lanterns"], chance), Hills(look, chance, scene["cottage"]), "</svg>"])
+    return Draw(name.removeprefix("Neon/"), SCENES[name])
