@@ -49,7 +49,7 @@ std::string QLRMetaGameBehavior::GetGoldenPearNameForGameUpper() const {
 std::string QLRMetaGameBehavior::GetLevelNameForTracking() const {
   if (auto* minigame = MinigameManager::Instance()) return minigame->currentMinigameName;
   if (WGDailyChallengeManager::PlayingChallenge()) return WGDailyChallengeManager::GetLevelForTracking();
-  const GameLevel* level =
+  PlayingLevel::Level level =
       CategoryPacksManager::IsPlaying() ? PlayingLevel::GetCategoryLevel() : PlayingLevel::GetLevelForPlayerLevel();
   return level ? level->word : QLRChapterManager::GetGameLevel(PlayerLevel()).word;
 }
