@@ -2,7 +2,7 @@
 #include "core/NotificationCenter.h"
 #include "core/app/WordApp.h"
 #include "levels/QLDataParser.h"
-#include "menus/WGAudioController.h"
+#include "menus/WGMusicController.h"
 
 // Starts the lobby: its music, and, once the application is ready, the loading of levels and books.
 class WGLaunchSceneManager : public Component {
@@ -22,7 +22,7 @@ class WGLaunchSceneManager : public Component {
  private:
   void Created() override { NotificationCenter::AddObserver(this, "OnDeferredReady"); }
   void Start() override {
-    if (WGAudioController* audio = WGAudioController::Instance()) audio->musicController.Play(MusicType::Menu, 0);
+    WGMusicController::Play(MusicType::Menu);
     if (WordApp::IsDeferredReady()) OnDeferredReady();
   }
 

@@ -1,7 +1,7 @@
 #include "ui/buttons/MyButton.h"
 
 #include "engine/objects/SceneObject.h"
-#include "menus/WGAudioController.h"
+#include "menus/WGSoundController.h"
 
 void MyButton::Start() {
   button = object->Get<Button>();
@@ -9,8 +9,7 @@ void MyButton::Start() {
 }
 
 void MyButton::OnButtonClick() {
-  if (useCustomSound) return;
-  if (WGAudioController* audio = WGAudioController::Instance()) audio->soundController.PlayButtonSound();
+  if (!useCustomSound) WGSoundController::Play(ButtonClip::Default);
 }
 
 void MyButton::Describe(Members<MyButton>& m) { m.field("useCustomSound", &MyButton::useCustomSound); }
