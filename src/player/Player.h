@@ -87,6 +87,7 @@ class Player : public Tracked {
   bool NetworkPurchaserExcludedFromAds() const { return NetworkPurchaser() && adExcludedNetworkPurchaser; }
   bool adExcludedNetworkPurchaser = false;
   bool isTroll = false;
+  bool isHacker = false;  // a cheater; no server calls anybody that so far
   bool isLapsingPurchaser = false, isLapsingNonPurchaser = false;
 
   // Kept for others.

@@ -1,7 +1,7 @@
 #include "core/titles/HackBehavior.h"
 
 #include "core/app/App.h"
-#include "debug/DebugMessageDisplay.h"
+#include "debug/overlays/DebugMessageDisplay.h"
 #include "engine/log/Log.h"
 #include "engine/values/EnumNames.h"
 
