@@ -2,9 +2,20 @@
 
 #include "core/app/App.h"
 #include "engine/app/Frame.h"
+#include "engine/interface/Image.h"
 #include "engine/interface/Text.h"
 #include "engine/objects/Templates.h"
 #include "player/Player.h"
+#include "tests/net/GameFixture.h"
+#include "ui/buttons/PaneNetworkedButton.h"
+
+namespace {
+SceneObject* Make(const std::string& text) {
+  Json json;
+  EXPECT_TRUE(Json::Parse(text, json)) << text;
+  return Templates::FromJson(json, "Root")->Instantiate();
+}
+}  // namespace
 
 TEST(ButtonsTest, ThePlayButtonNamesTheLevel) {
   Json json;
@@ -20,4 +31,88 @@ TEST(ButtonsTest, ThePlayButtonNamesTheLevel) {
   }
   App::Player().level = 1;
   Frame::End();
+}
+
+TEST(ButtonsTest, PartsOfAButtonShowItsState) {
+  for (auto [type, offset, at, scale] :
+       {std::tuple("Percentage", "[0, -0.05]", Vec2{3, -1}, 1.f), std::tuple("Pixel", "[2, 0]", Vec2{5, 4}, 0.5f)}) {
+    SceneObject* button =
+        Make(std::string(R"({"size": [200, 100], "MultiGraphicButton": {
+        "offsetTransforms": ["part"], "pressedOffset": )") +
+             offset + R"(, "pressedOffsetType": ")" + type +
+             R"(", "scalingTransforms": ["part"], "pressedScale": [0.5, 0.5], "pressedScalingType": ")" + type +
+             R"(", "useOverlay": true, "overlays": ["part"]},
+      "children": [{"name": "part", "at": [3, 4], "scale": 2, "Image": {}}]})");
+    auto* control = button->Get<MultiGraphicButton>();
+    SceneObject* part = button->Find("part");
+    EXPECT_FALSE(part->Get<Image>()->IsEnabled());
+    control->OnPointerEnter({});
+    control->OnPointerDown({});
+    EXPECT_EQ(part->transform.AnchoredPosition(), at) << type;
+    EXPECT_EQ(part->transform.LocalScale().x, scale) << type;
+    control->OnPointerUp({});
+    EXPECT_EQ(part->transform.AnchoredPosition(), (Vec2{3, 4}));
+    EXPECT_EQ(part->transform.LocalScale().x, 2);
+    control->interactable = false;
+    Frame::Run(1 / 60.f);
+    EXPECT_TRUE(part->Get<Image>()->IsEnabled());
+  }
+  Frame::End();
+}
+
+TEST(ButtonsTest, AGradientChangesGradually) {
+  SceneObject* object = Make(R"({"Image": {}, "GradientButton": {
+      "gradient_default": {"color1": "#000000", "angle": 10}, "gradient_pressed": {"color1": "#FFFFFF", "angle": 90}}})");
+  auto* button = object->Get<Button>();
+  const Image* image = object->Get<Image>();
+  button->OnPointerEnter({});
+  button->OnPointerDown({});
+  for (int i = 0; i < 3; i++) Frame::Run(1 / 60.f);
+  EXPECT_GT(image->angle, 20);
+  EXPECT_LT(image->angle, 80);
+  button->OnPointerUp({});
+  button->OnPointerExit({});
+  for (int i = 0; i < 9; i++) Frame::Run(1 / 60.f);
+  EXPECT_EQ(image->angle, 10);
+  EXPECT_EQ(image->color, (Color{0, 0, 0, 1}));
+  Frame::End();
+}
+
+class NetworkedButtonTest : public GameFixture {
+ protected:
+  PaneNetworkedButton* Add(const char* name) {
+    SceneObject* object = Make(R"({"PaneNetworkedButton": {"waitingDisplay": "wait", "hiddenWhileWaiting": ["label"]},
+      "children": [{"name": "wait", "active": false}, {"name": "label"}]})");
+    auto* button = object->Get<PaneNetworkedButton>();
+    button->onConnectionClick = {[this, name](bool connected) { told += name + std::string(connected ? "+" : "-"); }};
+    return button;
+  }
+
+  bool online = true;
+  std::string told;
+  FakeServer server{[this](auto&, auto& response) { response.status = online ? 200 : 500; }};
+};
+
+TEST_F(NetworkedButtonTest, OneAtATimeLearnsWhetherThereIsAConnection) {
+  Begin(server.url);
+  PaneNetworkedButton *a = Add("a"), *b = Add("b");
+  FakeServer::Frames(2);
+  a->Click();
+  b->Click();
+  EXPECT_FALSE(a->IsInteractable());
+  EXPECT_TRUE(a->object->Find("wait")->IsActive());
+  EXPECT_FALSE(a->object->Find("label")->IsActive());
+  EXPECT_TRUE(b->IsInteractable());
+  FakeServer::Frames(3);
+  EXPECT_EQ(told, "a+");
+  EXPECT_TRUE(a->IsInteractable());
+  EXPECT_FALSE(a->object->Find("wait")->IsActive());
+
+  online = false;
+  a->Click();
+  a->object->SetActive(false);  // gives way to others
+  FakeServer::Frames(3);
+  b->Click();
+  FakeServer::Frames(3);
+  EXPECT_EQ(told, "a+b-");
 }

@@ -1,0 +1,3 @@
+#include "ui/widgets/PaneDimensionChangeDetector.h"
+
+REGISTER(PaneDimensionChangeDetector, Component);

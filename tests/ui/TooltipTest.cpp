@@ -1,0 +1,63 @@
+#include "engine/drawing/Screen.h"
+#include "engine/objects/Templates.h"
+#include "tests/net/GameFixture.h"
+#include "ui/tooltips/DynamicToolTip.h"
+#include "ui/tooltips/PaneDynamicPlacementManager.h"
+
+namespace {
+class TooltipTest : public GameFixture {
+ protected:
+  void SetUp() override {
+    Screen::Open({.width = 540, .height = 960, .window = false});
+    Begin("");
+    manager = PaneDynamicPlacementManager::Instance();
+    ASSERT_TRUE(manager);
+  }
+  void TearDown() override {
+    GameFixture::TearDown();
+    Screen::Close();
+  }
+  static void Frames(int count = 1) { FakeServer::Frames(count); }
+  static SceneObject* Make(std::string_view text) {
+    Json json;
+    EXPECT_TRUE(Json::Parse(text, json)) << text;
+    return Templates::FromJson(json, "Root")->Instantiate();
+  }
+
+  PaneDynamicPlacementManager* manager = nullptr;
+};
+
+TEST_F(TooltipTest, ARefusedPointTakesNothingAway) {
+  constexpr const char* point = R"({"DynamicPlacementPoint": {"myLocation": "bottomCenter"}})";
+  EXPECT_EQ(manager->PlaceGameObject<DynamicToolTip>(DynamicPlacementLocation::BottomCenter), nullptr);
+  SceneObject* first = Make(point);
+  Frames();
+  SceneObject* second = Make(point);
+  Frames();
+  second->Destroy();
+  Frames();
+  auto* placed = manager->PlaceGameObject<DynamicToolTip>(DynamicPlacementLocation::BottomCenter);
+  ASSERT_TRUE(placed);
+  EXPECT_EQ(placed->object->Parent(), first);
+}
+
+TEST_F(TooltipTest, ATooltipStaysInViewAndGoesByItself) {
+  SceneObject* canvas = Make(R"({"Canvas": {}, "children": [
+    {"name": "middle"}, {"name": "edge", "anchor": "right"}]})");
+  for (auto [name, shift] : {std::pair("middle", 0.f), {"edge", -0.45f * 400}}) {
+    auto* tip = manager->PlaceGameObject<DynamicToolTip>();
+    ASSERT_TRUE(tip);
+    Ref<SceneObject> object = tip->object;
+    int ends = 0;
+    tip->onDestroyAction = {[&] { ends++; }};
+    tip->ShowToolTip(canvas->Find(name), "New here!", {.above = true, .displayDuration = 2, .size = {400, 0}});
+    EXPECT_NEAR(object->Find("Top/Box")->transform.AnchoredPosition().x, shift, 0.5f) << name;
+    EXPECT_FALSE(object->Find("Bottom")->IsActive());
+    Frames(60);
+    EXPECT_EQ(object->Get<CanvasGroup>()->alpha, 1);
+    Frames(80);
+    EXPECT_FALSE(object);
+    EXPECT_EQ(ends, 1);
+  }
+}
+}  // namespace
