@@ -1,0 +1,142 @@
+#include "levels/LevelBuilder.h"
+
+#include <unordered_set>
+
+#include "engine/values/Random.h"
+#include "engine/values/Strings.h"
+
+namespace {
+using Words = std::vector<std::string>;
+
+bool Has(const Words& words, std::string_view word) { return std::ranges::find(words, word) != words.end(); }
+
+int Or(int chosen, int usual) { return chosen == -1 ? usual : chosen; }
+
+int Draw(size_t count) { return Random::Shared().Range(0, static_cast<int>(count)); }
+
+Words Items(const std::string& list) { return Strings::Split(list, "|", false); }
+
+void Append(Words& words, const Words& more) {
+  for (const std::string& word : more)
+    if (!Has(words, word)) words.push_back(word);
+}
+}  // namespace
+
+int LevelBuilder::CountAnswers(const GameLevel& level) { return static_cast<int>(Items(level.answers).size()); }
+
+GameLevel LevelBuilder::BuildLevelBasedOnWord(const LevelBuildParams& params) const {
+  std::string word = Strings::Replace(params.levelWord, "|", "");
+  int length = static_cast<int>(word.size());
+  Words common = words.common.Spelled(word, Or(params.commonMinRequiredWordLength, length >= 5 ? 3 : 2), length);
+  Words uncommon = words.uncommon.Spelled(word, Or(params.uncommonMinRequiredWordLength, 3), length);
+  Words rare = words.rare.Spelled(word, Or(params.rareMinRequiredWordLength, 3),
+                                  std::min(length, Or(params.rareMaxRequiredWordLength, 6)));
+
+  GameLevel level;
+  level.word = Strings::Join(Strings::Characters(word), "|");
+  level.SetLevelName(word);
+  level.language = rules.language;
+  level.isChallengingLevel = params.isChallengingLevel;
+  level.answers = Strings::Join(common, "|");
+  if (params.includeUncommonAsRequiredWords) {
+    // Who has found CATS need not be asked for CAT as well.
+    Words left;
+    for (const std::string& item : uncommon) {
+      if (level.answers.find(item) != std::string::npos)
+        left.push_back(item);
+      else
+        level.answers += (level.answers.empty() ? "" : "|") + item;
+    }
+    level.extraWords = Strings::Join(left, "|");
+  } else {
+    level.extraWords = level.availExtraReq = Strings::Join(uncommon, "|");
+  }
+
+  if (params.runWordRemoval) {
+    int most = params.amountRequired >= 0 ? params.amountRequired : rules.mostAnswers;
+    level.WordRemoval(most, rules.removePercent, rules.removePlurals, rare);
+  }
+  Words extra = Items(level.extraWords);
+  Append(extra, rare);
+  level.extraWords = Strings::Join(extra, "|");
+  level.actualWordCount = std::max(1, CountAnswers(level));
+  return level;
+}
+
+const std::string& LevelBuilder::ChooseUnplayed(int length, Words& playedWords) const {
+  std::unordered_set<std::string_view> played(playedWords.begin(), playedWords.end());
+  for (const WordsByLength* list : {&words.common, &words.uncommon}) {
+    std::vector<const std::string*> left;
+    for (const std::string& word : list->OfLength(length))
+      if (!played.contains(word)) left.push_back(&word);
+    if (!left.empty()) return *left[static_cast<size_t>(Draw(left.size()))];
+  }
+  std::erase_if(playedWords, [&](const std::string& word) { return static_cast<int>(word.size()) == length; });
+  static const std::string none;
+  const Words& all = words.common.OfLength(length);
+  return all.empty() ? none : all[static_cast<size_t>(Draw(all.size()))];
+}
+
+GameLevel LevelBuilder::BuildDynamicLevel(LevelBuildParams params, Words& playedWords) const {
+  constexpr int fewestAnswers = 6, tries = 100;
+  params.runWordRemoval = true;
+  GameLevel best;
+  for (int i = 0; i < tries && CountAnswers(best) < fewestAnswers; i++) {
+    params.levelWord = ChooseUnplayed(params.levelWordLength, playedWords);
+    GameLevel level = BuildLevelBasedOnWord(params);
+    RequireMainWord(level);
+    if (best.word.empty() || CountAnswers(level) > CountAnswers(best)) best = std::move(level);
+  }
+  return best;
+}
+
+// An uncommon main word would only be an extra word, and the level would lack its crown.
+void LevelBuilder::RequireMainWord(GameLevel& level) const {
+  std::string word = level.MainWord();
+  if (!words.IsWordUncommon(word)) return;
+  Words answers = Items(level.answers);
+  std::erase(answers, word);
+  answers.push_back("*" + word);
+  level.answers = Strings::Join(answers, "|");
+  level.actualWordCount = static_cast<int>(answers.size());
+  for (std::string* list : {&level.extraWords, &level.availExtraReq}) {
+    Words others = Items(*list);
+    std::erase(others, word);
+    *list = Strings::Join(others, "|");
+  }
+}
+
+GameLevel LevelBuilder::BuildChallengingLevelForNormalProgression(int retries) const {
+  constexpr int fewestAnswers = 5, lastRetry = 9;
+  LevelBuildParams params;
+  params.runWordRemoval = params.isChallengingLevel = params.includeUncommonAsRequiredWords = true;
+  while (true) {
+    int length = 3 + Draw(5);
+    const Words &common = words.common.OfLength(length), &uncommon = words.uncommon.OfLength(length);
+    size_t drawn = static_cast<size_t>(Draw(common.size() + uncommon.size()));
+    if (common.empty() && uncommon.empty()) return {};
+    params.levelWord = drawn < common.size() ? common[drawn] : uncommon[drawn - common.size()];
+    GameLevel level = BuildLevelBasedOnWord(params);
+    if (level.actualWordCount < fewestAnswers && retries++ <= lastRetry) continue;
+    RequireMainWord(level);
+    return level;
+  }
+}
+
+std::optional<GameLevel> LevelBuilder::BuildLevelContainingWordOfLength(std::string_view word, int desiredLength,
+                                                                        int desiredAnswers, bool runWordRemoval,
+                                                                        int lengthFlexibility) const {
+  std::optional<GameLevel> best;
+  LevelBuildParams params;
+  params.runWordRemoval = runWordRemoval;
+  params.amountRequired = desiredAnswers;
+  for (int length = desiredLength; length <= desiredLength + lengthFlexibility; length++) {
+    for (const std::string& larger : words.FindLargerWordContainingWord(word, length)) {
+      params.levelWord = larger;
+      GameLevel level = BuildLevelBasedOnWord(params);
+      if (!best || CountAnswers(level) > CountAnswers(*best)) best = std::move(level);
+      if (CountAnswers(*best) >= desiredAnswers) return best;
+    }
+  }
+  return best;
+}

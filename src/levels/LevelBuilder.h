@@ -1,0 +1,57 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "levels/GameLevel.h"
+#include "levels/WordLists.h"
+
+// What a level shall be like. -1 leaves a number to the builder.
+struct LevelBuildParams {
+  std::string levelWord;    // whose letters are the wheel; may have bars between them
+  int levelWordLength = 0;  // where the builder chooses the word
+  int amountRequired = -1;  // answers at most, when words are removed
+  int commonMinRequiredWordLength = -1;
+  int uncommonMinRequiredWordLength = -1;
+  int rareMinRequiredWordLength = -1;
+  int rareMaxRequiredWordLength = -1;
+  bool runWordRemoval = false;
+  bool isChallengingLevel = false;
+  bool includeUncommonAsRequiredWords = false;
+};
+
+// Makes levels around a word: its letters go on the wheel, and whatever they spell becomes answer or extra word.
+class LevelBuilder {
+ public:
+  struct Rules {
+    int mostAnswers = 24;
+    int removePercent = 20;
+    bool removePlurals = true;  // where the singular is an answer
+    std::string language = "en";
+  };
+  LevelBuilder(const WordLists& words, Rules rules) : words(words), rules(std::move(rules)) {}
+
+  GameLevel BuildLevelBasedOnWord(const LevelBuildParams& params) const;
+
+  // Around a word of that length that is not among the played ones. Once all have been played they begin anew, and are
+  // taken out of the list.
+  GameLevel BuildDynamicLevel(LevelBuildParams params, std::vector<std::string>& playedWords) const;
+
+  // Also asks for uncommon words. The main word has a star when it is one.
+  GameLevel BuildChallengingLevelForNormalProgression(int retries = 0) const;
+
+  // Around a longer word in whose letters the given one hides; up to `lengthFlexibility` letters longer than desired.
+  std::optional<GameLevel> BuildLevelContainingWordOfLength(std::string_view word, int desiredLength,
+                                                            int desiredAnswers, bool runWordRemoval,
+                                                            int lengthFlexibility) const;
+
+  static int CountAnswers(const GameLevel& level);
+
+ private:
+  const std::string& ChooseUnplayed(int length, std::vector<std::string>& playedWords) const;
+  void RequireMainWord(GameLevel& level) const;
+
+  const WordLists& words;
+  Rules rules;
+};
