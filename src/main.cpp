@@ -6,6 +6,7 @@
 #include "engine/app/Options.h"
 #include "engine/storage/Resources.h"
 #include "engine/values/Culture.h"
+#include "levels/LevelPrinter.h"
 #include "script/Player.h"
 #include "script/Runner.h"
 
@@ -24,6 +25,7 @@ int PlayOffScreen() {
 
 int main(int count, char** arguments) {
   Options::current = Options::Parse(count, arguments);
+  if (!Options::current.levels.empty()) return LevelPrinter::Print(Options::current.levels, Options::current.language);
   if (!Options::current.script.empty()) return Script::Run();
   bool scripted = Options::current.commands >= 0;
   if (!Loop::Open(!scripted)) return PlayOffScreen();

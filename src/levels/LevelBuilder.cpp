@@ -63,7 +63,7 @@ GameLevel LevelBuilder::BuildLevelBasedOnWord(const LevelBuildParams& params) co
   return level;
 }
 
-const std::string& LevelBuilder::ChooseUnplayed(int length, Words& playedWords) const {
+std::string LevelBuilder::ChooseUnplayed(int length, Words& playedWords) const {
   std::unordered_set<std::string_view> played(playedWords.begin(), playedWords.end());
   for (const WordsByLength* list : {&words.common, &words.uncommon}) {
     std::vector<const std::string*> left;
@@ -72,17 +72,18 @@ const std::string& LevelBuilder::ChooseUnplayed(int length, Words& playedWords) 
     if (!left.empty()) return *left[static_cast<size_t>(Draw(left.size()))];
   }
   std::erase_if(playedWords, [&](const std::string& word) { return static_cast<int>(word.size()) == length; });
-  static const std::string none;
   const Words& all = words.common.OfLength(length);
-  return all.empty() ? none : all[static_cast<size_t>(Draw(all.size()))];
+  return all.empty() ? "" : all[static_cast<size_t>(Draw(all.size()))];
 }
 
 GameLevel LevelBuilder::BuildDynamicLevel(LevelBuildParams params, Words& playedWords) const {
   constexpr int fewestAnswers = 6, tries = 100;
   params.runWordRemoval = true;
+  const std::string& wished = rules.wishedWord;
+  bool isWished = wished.size() >= 5 && words.common.Has(wished);
   GameLevel best;
   for (int i = 0; i < tries && CountAnswers(best) < fewestAnswers; i++) {
-    params.levelWord = ChooseUnplayed(params.levelWordLength, playedWords);
+    params.levelWord = isWished ? wished : ChooseUnplayed(params.levelWordLength, playedWords);
     GameLevel level = BuildLevelBasedOnWord(params);
     RequireMainWord(level);
     if (best.word.empty() || CountAnswers(level) > CountAnswers(best)) best = std::move(level);

@@ -29,6 +29,7 @@ class LevelBuilder {
     int removePercent = 20;
     bool removePlurals = true;  // where the singular is an answer
     std::string language = "en";
+    std::string wishedWord;  // a developer's, for levels whose word the builder chooses
   };
   LevelBuilder(const WordLists& words, Rules rules) : words(words), rules(std::move(rules)) {}
 
@@ -49,7 +50,7 @@ class LevelBuilder {
   static int CountAnswers(const GameLevel& level);
 
  private:
-  const std::string& ChooseUnplayed(int length, std::vector<std::string>& playedWords) const;
+  std::string ChooseUnplayed(int length, std::vector<std::string>& playedWords) const;
   void RequireMainWord(GameLevel& level) const;
 
   const WordLists& words;

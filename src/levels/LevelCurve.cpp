@@ -2,8 +2,8 @@
 
 #include "engine/storage/Resources.h"
 
-LevelCurve LevelCurve::Load(const std::string& resource, const std::string& language, const std::string& bucket) {
-  return {bucket, language, ParseFlatLevels(Resources::Json(resource), language)};
+std::vector<GameLevel> LevelCurve::Load(const std::string& resource, const std::string& language) {
+  return ParseFlatLevels(Resources::Json(resource), language);
 }
 
 std::vector<GameLevel> LevelCurve::ParseFlatLevels(const Json& file, const std::string& language) {

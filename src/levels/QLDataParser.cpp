@@ -1,3 +1,71 @@
 #include "levels/QLDataParser.h"
 
+#include <set>
+
+#include "core/app/WordApp.h"
+#include "core/config/CompanyDevices.h"
+#include "core/titles/GameBehavior.h"
+#include "economy/GameEcon.h"
+#include "engine/values/Strings.h"
+#include "player/Player.h"
+
+namespace {
+std::optional<LevelData> data;
+std::string Language() { return App::GetBehavior().metaGameBehavior->GetCurrentLanguage(); }
+
+const std::map<size_t, std::set<std::string>>& KnownWords() {
+  static const auto known = [] {
+    std::map<size_t, std::set<std::string>> words;
+    for (const GameLevel& level : QLDataParser::CurrentLevelCurveGameLevels())
+      for (const std::string& word : Strings::Split(level.answers, "|", false)) words[word.size()].insert(word);
+    for (int length = 2; length <= 8; length++)
+      for (const std::string& word : QLDataParser::Words().common.OfLength(length)) words[word.size()].insert(word);
+    return words;
+  }();
+  return known;
+}
+}  // namespace
+
+void QLDataParser::Initialize() {
+  if (initialized) return;
+  CurrentLevelCurveGameLevels();
+  Words();
+  initialized = true;
+  onQLDataParseInit.Run();
+}
+
+void QLDataParser::ReInitialize() {
+  data.reset();
+  initialized = false;
+  Initialize();
+}
+
+LevelData& QLDataParser::Data() {
+  if (!data) data.emplace(App::Game(), "game/" + WordApp::GamePathName() + "/");
+  return *data;
+}
+
+const std::vector<GameLevel>& QLDataParser::CurrentLevelCurveGameLevels() {
+  return Data().Levels(Language(), App::Player().playerBucket);
+}
+
+const WordLists& QLDataParser::Words() { return Data().Words(App::Player().playerBucket); }
+
+LevelBuilder::Rules QLDataParser::Rules() {
+  const GameEcon& econ = App::GetGameEcon();
+  return {econ.remLevelWordMax, econ.remWordRemovalPercentage, App::Player().playerBucket == "A", Language(),
+          CompanyDevices::Instance().CompanyDevice() ? Strings::Upper(desiredLevelWord) : ""};
+}
+
+int QLDataParser::GetAllPossibleWordsCount() {
+  size_t count = 0;
+  for (auto& [length, words] : KnownWords()) count += words.size();
+  return static_cast<int>(count);
+}
+
+int QLDataParser::GetPossibleWordsCount(int length) {
+  auto words = KnownWords().find(static_cast<size_t>(length));
+  return words == KnownWords().end() ? 0 : static_cast<int>(words->second.size());
+}
+
 REGISTER(QLDataParser, Component);

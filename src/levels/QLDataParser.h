@@ -1,11 +1,36 @@
 #pragma once
 
 #include "core/singletons/MonoSingletonSelfGenerating.h"
+#include "levels/LevelData.h"
 
-// Loads the level data as soon as it exists.
+// The title's levels and words. It reads what the player needs as soon as it exists; all other features ask here for
+// levels around words of theirs.
 class QLDataParser : public MonoSingletonSelfGenerating<QLDataParser> {
  public:
-  static bool HasInitialized() { return true; }
+  static bool HasInitialized() { return initialized; }
   static inline CallbackList<> onQLDataParseInit;
-  void SaveLevelsFromChaptersDict(const Json& /*chapters*/, const std::string& /*language*/) {}
+  void ReInitialize();  // after the player's bucket has changed
+  void SaveLevelsFromChaptersDict(const Json& /*chapters*/, const std::string& /*language*/) {}  // the files hold all
+
+  static LevelData& Data();
+  static const std::vector<GameLevel>& CurrentLevelCurveGameLevels();  // of the player's language and bucket
+  static const WordLists& Words();                                     // of the player's bucket
+  static LevelBuilder::Rules Rules();                                  // the tuning values as of now
+  static LevelBuilder Builder() { return {Words(), Rules()}; }
+
+  // Words that the game knows, for the player's score.
+  static int GetAllPossibleWordsCount();
+  static int GetPossibleWordsCount(int length);
+
+  static int MaxPredefinedLevels() { return 1000; }  // whatever the curve's length is
+
+  // Developers' wishes.
+  static inline bool noExtraRequired = false;  // levels ask for no extra words
+  static inline std::string desiredLevelWord;  // what the next levels made on the device are built on
+
+ private:
+  void Created() override { Initialize(); }
+  void Initialize();
+
+  static inline bool initialized = false;
 };

@@ -68,9 +68,7 @@ WordLists WordLists::Load(const std::string& folder) {
 
 bool WordLists::CanSpell(std::string_view letters, std::string_view word) { return Covers(Count(letters), word); }
 
-bool WordLists::IsWordUncommon(std::string_view word) const {
-  return uncommon.Has(Strings::Replace(word, "|", ""));
-}
+bool WordLists::IsWordUncommon(std::string_view word) const { return uncommon.Has(Strings::Replace(word, "|", "")); }
 
 std::vector<std::string> WordLists::FindLargerWordContainingWord(std::string_view smallWord, int length) const {
   std::vector<std::string> found;

@@ -45,19 +45,25 @@ struct Removal {
 
   // The shorter a word, the sooner it goes, but the last one of its length stays as long as there are others.
   void MoveDrawn(int count, bool withThreeLettered) {
+    std::map<int, int> tally;
+    for (const std::string& word : answers) tally[static_cast<int>(word.size())]++;
+    if (!withThreeLettered) tally.erase(3);
     RandomSet lengths;
     lengths.replacement = true;
     for (int length = 2, weight = 64; length <= 7; length++, weight /= 2)
-      if ((length != 3 || withThreeLettered) && !OfLength(static_cast<size_t>(length)).empty())
-        lengths.Add(length, weight);
+      if (tally.contains(length)) lengths.Add(length, weight);
     if (!lengths.Count()) return;
+
     for (int tries = 100; tries > 0 && count > 0; tries--) {
-      std::vector<size_t> candidates;
-      for (int draws = 0; draws <= 100 && (draws == 0 || candidates.size() == 1); draws++)
-        candidates = OfLength(static_cast<size_t>(lengths.Roll()));
+      int length = lengths.Roll();
+      for (int draws = 100; draws > 0 && tally[length] == 1; draws--) length = lengths.Roll();
+      auto candidates = OfLength(static_cast<size_t>(length));
       if (candidates.empty()) continue;
       size_t index = candidates[static_cast<size_t>(Random::Shared().Range(0, static_cast<int>(candidates.size())))];
-      if (answers[index] != mainWord) Move(index), count--;
+      if (answers[index] == mainWord) continue;
+      Move(index);
+      tally[length]--;
+      count--;
     }
   }
 };

@@ -12,6 +12,7 @@ struct Options {
   std::filesystem::path data;      // the player's folder
   std::filesystem::path pictures;  // where saved pictures go
   std::filesystem::path script;
+  std::string levels;  // to be printed instead of played: "1-20"
   int width = 540, height = 960;
   std::optional<uint64_t> seed;
   std::string server;  // the game server's address; empty: none, the game is offline

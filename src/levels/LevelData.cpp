@@ -1,0 +1,99 @@
+#include "levels/LevelData.h"
+
+#include "books/ChapterBookLogic.h"
+#include "engine/log/Log.h"
+#include "engine/storage/Resources.h"
+#include "engine/values/Strings.h"
+#include "levels/LevelCurve.h"
+
+namespace {
+// Only English has word lists to make levels from.
+bool HasWords(const LevelRequest& request) { return request.language == "en"; }
+
+// Past the end of a curve that cannot go on, its levels come again in their order, the first ones excepted.
+size_t Again(int levelsPast, size_t count) {
+  const size_t first = std::min<size_t>(99, count - 1);
+  return first + static_cast<size_t>(levelsPast) % (count - first);
+}
+}  // namespace
+
+LevelRequest LevelRequest::For(int playerLevel, const std::string& language) {
+  LevelRequest request;
+  request.playerLevel = playerLevel;
+  request.chapter = ChapterBookLogic::GetCurrentCumulativeChapter(playerLevel);
+  request.levelWithinChapter = ChapterBookLogic::GetLevelWithinChapter(playerLevel);
+  request.language = request.rules.language = language;
+  return request;
+}
+
+const std::vector<GameLevel>& LevelData::Levels(const std::string& language, const std::string& bucket) {
+  using namespace WordGames;
+  constexpr GameNames withBuckets[] = {Quillora, Savoretta, Emberlyn, Pipkettle, Grovewick, Keelmarch};
+  std::string folder = language;
+  if (std::ranges::count(withBuckets, title)) {
+    folder = "android/" + language;
+    if (language == "en" && (bucket == "B" || bucket == "D")) folder += "_" + bucket;
+  }
+  auto [curve, isNew] = curves.try_emplace(folder);
+  if (isNew) {
+    curve->second = LevelCurve::Load(root + "Levels/" + folder + "/Flattened_Levels", language);
+    if (curve->second.empty()) Log::Error("Could not find chapter data for language " + language + " bucket " + bucket);
+  }
+  return curve->second;
+}
+
+const WordLists& LevelData::Words(const std::string& bucket) {
+  std::string folder = title == WordGames::Quillora ? "WordGroups/" + std::string(bucket == "B" ? "B/" : "A/") : "";
+  auto [lists, isNew] = words.try_emplace(folder);
+  if (isNew) lists->second = WordLists::Load(root + folder);
+  return lists->second;
+}
+
+GameLevel LevelData::Choose(const LevelRequest& request, std::vector<std::string>& playedWords,
+                            const GameLevel* fromCurve) {
+  const auto& curve = Levels(request.language, request.bucket);
+  int count = static_cast<int>(curve.size()), index = std::max(request.playerLevel, 1) - 1;
+  // The last level of a curve is never played.
+  if (!fromCurve && index < count && index + 1 < std::max(3, count)) fromCurve = &curve[static_cast<size_t>(index)];
+
+  GameLevel level;
+  if (request.isChallenging && HasWords(request))
+    level = LevelBuilder(Words(request.bucket), request.rules).BuildChallengingLevelForNormalProgression();
+  else
+    level = fromCurve ? FromCurve(request, *fromCurve) : PastCurve(request, playedWords);
+
+  const size_t length = level.MainWord().size();
+  for (const std::string* list : {&level.answers, &level.extraWords})
+    for (std::string& word : Strings::Split(*list, "|")) {
+      if (word.starts_with('*')) word.erase(0, 1);
+      if (word.size() == length && !std::ranges::count(playedWords, word)) playedWords.push_back(std::move(word));
+    }
+  return level;
+}
+
+GameLevel LevelData::FromCurve(const LevelRequest& request, const GameLevel& entry) {
+  GameLevel level = entry;
+  if (HasWords(request) && request.playerLevel > tutorialLevels) {
+    LevelBuildParams params;
+    params.levelWord = entry.word;
+    params.runWordRemoval = request.chapter > 10;
+    level = LevelBuilder(Words(request.bucket), request.rules).BuildLevelBasedOnWord(params);
+    level.avgCompletionTime = entry.avgCompletionTime;
+  }
+  level.SetLevelName(std::to_string(request.levelWithinChapter));
+  return level;
+}
+
+GameLevel LevelData::PastCurve(const LevelRequest& request, std::vector<std::string>& playedWords) {
+  GameLevel level;
+  if (HasWords(request)) {
+    LevelBuildParams params;
+    params.levelWordLength = request.wordLength;
+    level = LevelBuilder(Words(request.bucket), request.rules).BuildDynamicLevel(params, playedWords);
+  } else if (const auto& curve = Levels(request.language, request.bucket); !curve.empty()) {
+    int past = std::max(0, request.playerLevel - static_cast<int>(curve.size()));
+    level = curve[Again(past, curve.size())];
+  }
+  level.SetLevelName(std::to_string(request.playerLevel));
+  return level;
+}

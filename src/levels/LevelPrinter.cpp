@@ -1,0 +1,29 @@
+#include "levels/LevelPrinter.h"
+
+#include <cstdio>
+
+#include "engine/values/Random.h"
+#include "engine/values/Strings.h"
+#include "levels/LevelData.h"
+
+int LevelPrinter::Print(const std::string& range, const std::string& language) {
+  auto ends = Strings::Split(range, "-");
+  int first = 0, last = 0;
+  if (ends.size() > 2 || !Strings::Parse(ends.front(), first) || !Strings::Parse(ends.back(), last) || first < 1) {
+    std::fprintf(stderr, "--levels wants a range such as 1-20, not \"%s\"\n", range.c_str());
+    return 2;
+  }
+  LevelData data(WordGames::Quillora, "game/Quillora/");
+  std::string code = language.empty() ? "en" : language.substr(0, 2);
+  std::vector<std::string> playedWords;
+  for (const GameLevel& level : data.Levels(code, "A")) playedWords.push_back(level.MainWord());
+  if (playedWords.empty()) return 1;
+  for (int number = first; number <= last; number++) {
+    Random::SetSeed(static_cast<uint64_t>(number));  // some words are left out by chance
+    GameLevel level = data.Choose(LevelRequest::For(number, code), playedWords);
+    auto words = [](const std::string& list) { return Strings::Replace(list, "|", " "); };
+    std::printf("%4d  %-8s %s\n%15s+ %s\n", number, level.MainWord().c_str(), words(level.answers).c_str(), "",
+                words(level.extraWords).c_str());
+  }
+  return 0;
+}

@@ -1,0 +1,9 @@
+#pragma once
+
+#include <string>
+
+// Shows people what players get to play.
+namespace LevelPrinter {
+// A line for each level of the range, "7" or "1-20", and for its extra words. The result is the program's exit code.
+int Print(const std::string& range, const std::string& language);
+}  // namespace LevelPrinter
