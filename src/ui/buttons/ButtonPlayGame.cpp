@@ -1,4 +1,5 @@
 #include "core/MetricSystem.h"
+#include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "daily/WGDailyChallengeManager.h"
@@ -17,12 +18,19 @@ class ButtonPlayGame : public MyButton {
     App::GetBehavior().metaGameBehavior->LoadScene(SceneType::Game, false);
   }
 
-  static void Describe(Members<ButtonPlayGame>& m) { m.field("buttonLabel", &ButtonPlayGame::buttonLabel); }
+  void OnLocalize() {
+    if (buttonLabel) buttonLabel->text = Label(App::GetBehavior().metaGameBehavior->PlayerLevel());
+  }
+
+  static void Describe(Members<ButtonPlayGame>& m) {
+    m.field("buttonLabel", &ButtonPlayGame::buttonLabel).handler("OnLocalize", &ButtonPlayGame::OnLocalize);
+  }
 
  private:
   void Start() override {
     MyButton::Start();
-    if (buttonLabel) buttonLabel->text = Label(App::GetBehavior().metaGameBehavior->PlayerLevel());
+    NotificationCenter::AddObserver(this, "OnLocalize");
+    OnLocalize();
   }
 
   static std::string Label(int level) {

@@ -5,7 +5,7 @@
 
 void DynamicToolTip::ShowToolTip(SceneObject* target, const std::string& text, const Look& look) {
   const Side& side = look.above ? top : bottom;
-  if (!target || !side.parent || !side.box) return;
+  if (!target || !side.parent || !side.box) return DestroyMe();
   Vec2 size = side.box->transform.Size();
   side.box->transform.SetSize({look.size.x > 0 ? look.size.x : size.x, look.size.y > 0 ? look.size.y : size.y});
   if (top.parent) top.parent->SetActive(look.above);
