@@ -10,7 +10,7 @@
 #include "engine/Common.h"
 #include "engine/app/Application.h"
 #include "engine/app/Frame.h"
-#include "engine/app/Loop.h"
+#include "engine/app/GameLoop.h"
 #include "engine/app/Options.h"
 #include "engine/input/Eyes.h"
 #include "engine/input/Hands.h"
@@ -81,13 +81,13 @@ int PlayLobby(double begun) {
   Options::current.data = folder;
   Options::current.server = Options::ownServer;  // as people play
   setenv("XDG_DATA_HOME", folder, 1);
-  if (!Loop::Open(true) && !Loop::Open(false)) return 1;
+  if (!GameLoop::Open(true) && !GameLoop::Open(false)) return 1;
   Culture::SetDevice(Device::Locale());
   Watch watch(begun);
   Frame::Hook look(Frame::Step::Flush, [&] { watch.Look(); });
-  Loop::Begin();
-  Loop::Run();
-  Loop::Close();
+  GameLoop::Begin();
+  GameLoop::Run();
+  GameLoop::Close();
   std::filesystem::remove_all(folder);
   return Application::ExitCode();
 }

@@ -1,8 +1,9 @@
 #include <cstdio>
 
+#include "debug/autopilot/Autoplay.h"
 #include "device/Device.h"
 #include "engine/app/Application.h"
-#include "engine/app/Loop.h"
+#include "engine/app/GameLoop.h"
 #include "engine/app/Options.h"
 #include "engine/storage/Resources.h"
 #include "engine/values/Culture.h"
@@ -27,15 +28,16 @@ int main(int count, char** arguments) {
   Options::current = Options::Parse(count, arguments);
   if (!Options::current.levels.empty()) return LevelPrinter::Print(Options::current.levels, Options::current.language);
   if (!Options::current.script.empty()) return Script::Run();
+  if (Options::current.autoplay) return Autoplay::Run();
   bool scripted = Options::current.commands >= 0;
-  if (!Loop::Open(!scripted)) return PlayOffScreen();
+  if (!GameLoop::Open(!scripted)) return PlayOffScreen();
   Culture::SetDevice(Device::Locale());
   if (scripted) {
     Script::Play();
   } else {
-    Loop::Begin();
-    Loop::Run();
+    GameLoop::Begin();
+    GameLoop::Run();
   }
-  Loop::Close();
+  GameLoop::Close();
   return Application::ExitCode();
 }

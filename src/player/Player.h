@@ -46,6 +46,7 @@ class Player : public Tracked {
                                  const std::string& rewardType = {}, const std::string& rewardAmount = {},
                                  const Json& additionalParams = {});
   Callback<int> onCreditsGained;
+  static inline CallbackList<Decimal> creditsAdded;  // every gain and every expense, which is below 0
   std::vector<std::string> freeCoinsTrace, nonCoinsAwardTrace;  // on developer devices
 
   // Identity.

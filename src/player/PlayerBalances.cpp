@@ -49,6 +49,7 @@ void Player::AddCredits(const Decimal& amount, const std::string& source, const 
                         const Json& externalParams) {
   Decimal previous = credits;
   SetCredits(credits + amount);
+  creditsAdded.Run(amount);
   if (amount < 0) {
     properties.creditsPurchased = std::max(Decimal(0), properties.creditsPurchased + amount);
     properties.lastCoinSpent = DateTimeCheat::UtcNow();

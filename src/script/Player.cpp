@@ -5,7 +5,7 @@
 
 #include "engine/app/Application.h"
 #include "engine/app/Frame.h"
-#include "engine/app/Loop.h"
+#include "engine/app/GameLoop.h"
 #include "engine/app/Options.h"
 #include "engine/interface/Stage.h"
 #include "engine/net/HttpClient.h"
@@ -61,7 +61,7 @@ int Script::Play() {
 
 namespace {
 const Script::Command begin("begin", [](const Script::Words&) {
-  Loop::Begin();
+  GameLoop::Begin();
   return Script::Frames(1);
 });
 }  // namespace

@@ -14,28 +14,11 @@
 
 #include "engine/app/Options.h"
 #include "engine/storage/Disk.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "net/LocalServer.h"
 #include "script/Command.h"
 
 namespace {
-// The folder that a script without --data begins with.
-class PlayerFolder {
- public:
-  PlayerFolder() {
-    if (!Options::current.data.empty()) return;
-    std::string pattern = std::filesystem::temp_directory_path() / "quillora-XXXXXX";
-    if (!mkdtemp(pattern.data())) throw Script::Failure("no folder for the player's data could be made");
-    Options::current.data = own = pattern;
-  }
-  ~PlayerFolder() {
-    std::error_code ignored;
-    if (!own.empty()) std::filesystem::remove_all(own, ignored);
-  }
-
- private:
-  std::filesystem::path own;
-};
-
 // The script's own game server. Without the line "server start" there is none, and the game plays offline.
 class Server {
  public:
@@ -168,7 +151,8 @@ class Game {
 void RunLines(std::istream& lines, int& number) {
   // These also work before a start: they wait for it.
   const std::set<std::string> early = {"set", "clock", "trace"};
-  PlayerFolder folder;
+  std::optional<TemporaryFolder> folder;  // without --data a script begins with an empty one
+  if (Options::current.data.empty()) Options::current.data = folder.emplace().path;
   Server server;
   Game game;
   int64_t clock = 0;

@@ -21,6 +21,8 @@ constexpr const char* help = R"(usage: play [OPTION VALUE]...
   --script FILE      plays the lines of a file, without a window
   --pictures DIR     where a script's pictures go
   --levels 1-20      prints letters, rows and extra words of these levels, also with --language
+  --autoplay LEVELS  lets the game play itself, as fast as it can; without --data as a new player
+  --window           lets it do so in a window, at a pace that can be followed
 )";
 
 [[noreturn]] void Refuse(const std::string& complaint) {
@@ -50,6 +52,7 @@ Options Options::Parse(int count, char** arguments) {
       {"--levels", [&](auto& value) { options.levels = value; }},
       {"--script", [&](auto& value) { options.script = value; }},
       {"--seed", [&](auto& value) { options.seed = number("--seed", value, int64_t{}); }},
+      {"--autoplay", [&](auto& value) { options.autoplay = number("--autoplay", value, 0); }},
       {"--commands", [&](auto& value) { options.commands = number("--commands", value, 0); }},
       {"--clock", [&](auto& value) { options.clock = number("--clock", value, int64_t{}); }},
       {"--server", [&](auto& value) { options.server = value == "none" ? "" : value; }},
@@ -69,11 +72,15 @@ Options Options::Parse(int count, char** arguments) {
       std::fputs(help, stdout);
       std::exit(0);
     }
+    if (name == "--window") {
+      options.window = true;
+      continue;
+    }
     auto option = known.find(name);
     if (option == known.end()) Refuse("there is no option " + name);
     if (++i == count) Refuse(name + " wants a value");
     option->second(arguments[i]);
   }
-  if (options.data.empty() && options.script.empty()) options.data = HomeFolder();
+  if (options.data.empty() && options.script.empty() && !options.autoplay) options.data = HomeFolder();
   return options;
 }

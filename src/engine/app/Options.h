@@ -12,12 +12,14 @@ struct Options {
   std::filesystem::path data;      // the player's folder
   std::filesystem::path pictures;  // where saved pictures go
   std::filesystem::path script;
-  std::string levels;  // to be printed instead of played: "1-20"
+  std::string levels;   // to be printed instead of played: "1-20"
+  int autoplay = 0;     // so many levels play themselves
+  bool window = false;  // where somebody may watch that
   int width = 540, height = 960;
   std::optional<uint64_t> seed;
   std::string server;  // the game server's address; empty: none, the game is offline
-  int commands = -1;  // a script's player talks to this file descriptor
-  int64_t clock = 0;  // where that script's clock stands, as DateTime::ToCode gives it
+  int commands = -1;   // a script's player talks to this file descriptor
+  int64_t clock = 0;   // where that script's clock stands, as DateTime::ToCode gives it
 
   static constexpr const char* ownServer = "own";  // in place of an address: one beside the game
 

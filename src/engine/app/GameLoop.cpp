@@ -1,4 +1,4 @@
-#include "engine/app/Loop.h"
+#include "engine/app/GameLoop.h"
 
 #include <SDL.h>
 
@@ -12,7 +12,7 @@
 #include "engine/storage/Store.h"
 #include "engine/values/Random.h"
 
-bool Loop::Open(bool window) {
+bool GameLoop::Open(bool window) {
   const Options& options = Options::current;
   if (!Screen::Open({.width = options.width, .height = options.height, .window = window})) return false;
   if (window) Sounds::UseDevice();
@@ -21,9 +21,9 @@ bool Loop::Open(bool window) {
   return true;
 }
 
-void Loop::Begin() { Scenes::Load("Bootstrap"); }
+void GameLoop::Begin() { Scenes::Load("Bootstrap"); }
 
-void Loop::Run() {
+void GameLoop::Run() {
   uint64_t last = SDL_GetPerformanceCounter();
   while (!Application::IsQuitting()) {
     Input::SleepWhilePaused();
@@ -35,7 +35,7 @@ void Loop::Run() {
   }
 }
 
-void Loop::Close() {
+void GameLoop::Close() {
   Application::Quit();
   Frame::End();
   Store::Settle();

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "core/scenes/SceneType.h"
+#include "engine/objects/SceneObject.h"
+
+// What only a title knows of playing it: when to play on the board instead of pressing buttons, and how. Titles without
+// a player of their own only press buttons.
+class AutopilotGameplay : public Component {
+ public:
+  int LevelsToTest = 0;  // up to this level no step is left to chance
+
+  virtual bool IsExecutable() { return false; }  // wants to act now
+  virtual void RunAction() {}
+  virtual void OnSceneLoaded(SceneType) {}
+  virtual void OnSceneUnloaded(SceneType) {}
+};

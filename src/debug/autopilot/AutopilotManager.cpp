@@ -1,0 +1,168 @@
+#include "debug/autopilot/AutopilotManager.h"
+
+#include "core/app/App.h"
+#include "core/scenes/SceneDictator.h"
+#include "engine/input/Eyes.h"
+#include "engine/interface/Camera.h"
+#include "engine/time/DeviceClock.h"
+#include "engine/values/Random.h"
+#include "player/JsonDictionary.h"
+#include "services/TrackerManager.h"
+
+namespace {
+void Tell(const std::string& message) { Log::Info("[AUTOPILOT]: " + message); }
+
+const char* PlayerOf(WordGames::GameNames title) {
+  switch (title) {
+    case WordGames::Quillora:
+    case WordGames::Emberlyn:
+    case WordGames::Savoretta:
+      return "QLRAutopilotGameplay";
+    default:
+      return "AutopilotGameplay";
+  }
+}
+}  // namespace
+
+void AutopilotManager::InitMonoSingleton() {
+  object->Survive();
+  const ClassInfo* player = ClassInfo::Find(PlayerOf(App::Game()));
+  gameplay = player ? static_cast<AutopilotGameplay*>(object->Add(*player)) : object->Add<AutopilotGameplay>();
+  SceneDictator::Instance()->onSceneLoaded.Add(this, &AutopilotManager::OnSceneChange);
+  SceneDictator::Instance()->onSceneUnloaded.Add(this, &AutopilotManager::OnSceneUnloaded);
+  PauseAutomation(false);
+  CallLater("ExecutePilot", REPEAT_ACTION_RATE);
+}
+
+void AutopilotManager::Destroyed() {
+  if (!SceneDictator::Instance()) return;
+  SceneDictator::Instance()->onSceneLoaded.Remove(this, &AutopilotManager::OnSceneChange);
+  SceneDictator::Instance()->onSceneUnloaded.Remove(this, &AutopilotManager::OnSceneUnloaded);
+}
+
+// A new scene needs a moment until it can be played.
+void AutopilotManager::OnSceneChange(SceneType type) {
+  pauseSceneChange = true;
+  gameplay->OnSceneLoaded(type);
+  CancelCalls("EndSceneChange");
+  CallLater("EndSceneChange", 3);
+}
+
+void AutopilotManager::OnSceneUnloaded(SceneType type) {
+  aButtons.clear();
+  gameplay->OnSceneUnloaded(type);
+}
+
+void AutopilotManager::ExecutePilot() {
+  CallLater("ExecutePilot", REPEAT_ACTION_RATE);
+  if (pauseAutomation || pauseSceneChange) return;
+  if ((DeviceClock::UtcNow() - lastAction).TotalSeconds() > NO_ACTIVITY_MAX_SEC) return StopAutomation();
+  if (!gameplay->IsExecutable()) return void(PressSomething());
+  gameplay->RunAction();
+  lastAction = DeviceClock::UtcNow();
+}
+
+// New trackers need their start step before they know their control.
+Routine AutopilotManager::PressSomething() {
+  AttachButtonTracker();
+  co_await EndOfFrame{};
+  co_await EndOfFrame{};
+  if (!ExecuteSelectableAction()) Tell("No Buttons found!!");
+}
+
+void AutopilotManager::AttachButtonTracker() {
+  aButtons.clear();
+  for (const Eyes::Control& seen : Eyes::Controls())
+    if (seen.interactable) aButtons.push_back(seen.control->object->GetOrAdd<AutopilotButton>());
+}
+
+bool AutopilotManager::ExecuteSelectableAction() {
+  std::vector<Camera*> cameras = Camera::Active();  // lowest depth first
+  for (auto camera = cameras.rbegin(); camera != cameras.rend(); ++camera) {
+    std::vector<AutopilotButton*> candidates;
+    for (const Ref<AutopilotButton>& button : aButtons)
+      if (button && button->GetCamera() == *camera && button->CanBePressed()) candidates.push_back(button.get());
+    std::ranges::stable_sort(candidates, {}, [](AutopilotButton* button) { return button->GetCount(false); });
+
+    if (!instructions.empty() && Follow(instructions.front(), candidates)) {
+      instructions.erase(instructions.begin());
+      return true;
+    }
+    if (PressFreely(candidates)) return true;
+  }
+  return false;
+}
+
+bool AutopilotManager::Follow(const std::string& instruction, const std::vector<AutopilotButton*>& candidates) {
+  for (AutopilotButton* button : candidates)
+    if (button->Route().find(instruction) != std::string::npos && button->Press(true)) {
+      Tell("Follow instruction: " + instruction);
+      return true;
+    }
+  return false;
+}
+
+bool AutopilotManager::PressFreely(const std::vector<AutopilotButton*>& candidates) {
+  for (AutopilotButton* button : candidates)
+    if (!ignoreButtons.contains(button->object->name) && button->Press(false)) {
+      lastAction = DeviceClock::UtcNow();
+      return true;
+    }
+  return false;
+}
+
+void AutopilotManager::AddInstruction(const std::vector<std::string>& newInstructions, bool clearPrevious) {
+  if (clearPrevious) instructions.clear();
+  instructions.insert(instructions.end(), newInstructions.begin(), newInstructions.end());
+}
+
+void AutopilotManager::AddIgnore(const std::string& button, bool clearPrevious) {
+  if (clearPrevious) ignoreButtons.clear();
+  ignoreButtons.insert(button);
+}
+
+void AutopilotManager::PauseAutomation(bool pause) {
+  Tell(pause ? "PAUSE AUTOMATION" : "RESUME AUTOMATION");
+  pauseAutomation = pause;
+  lastAction = DeviceClock::UtcNow();
+}
+
+void AutopilotManager::StopAutomation() {
+  Tell("STOP AUTOMATION");
+  pauseAutomation = stopped = true;
+  CancelCalls("ExecutePilot");
+  Report("auto_stop_actions", {});
+}
+
+int AutopilotManager::ButtonPressedCount(const std::string& path, bool hiddenCount) const {
+  auto known = pressedBtn.find(hiddenCount ? HIDDEN_CLICKS + path : path);
+  return known == pressedBtn.end() ? 0 : known->second;
+}
+
+void AutopilotManager::UpdateCounter(const std::string& path, int count, int hiddenCount) {
+  pressedBtn[path] = count;
+  if (hiddenCount >= 1) pressedBtn[HIDDEN_CLICKS + path] = hiddenCount;
+}
+
+void AutopilotManager::TrackButtonPressed(const AutopilotButton& button) {
+  if (!pauseAutomation)
+    Report("auto_breadcrumb", Json::Object({{"route", button.Route()}, {"count", button.GetTotalCount()}}));
+}
+
+void AutopilotManager::TrackError(const Json& newError) {
+  if (!pauseAutomation) Report("auto_errors", newError);
+}
+
+void AutopilotManager::Report(const std::string& event, Json properties) {
+  Json report = Json::Object({{"timestamp", JsonDictionary::TotalSeconds(DeviceClock::UtcNow())},
+                              {"unique_tag", std::to_string(Random().Next())}});
+  for (auto& [name, value] : properties.Members()) report.Set(name, value);
+  App::Tracker().Track(event, report);
+}
+
+void AutopilotManager::Describe(Members<AutopilotManager>& m) {
+  m.handler("ExecutePilot", &AutopilotManager::ExecutePilot)
+      .handler("EndSceneChange", &AutopilotManager::EndSceneChange);
+}
+REGISTER(AutopilotManager, Component);
+REGISTER(AutopilotGameplay, Component);
