@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/objects/SceneObject.h"
+
+// A bar that is filled from the left.
+class ExtraProgress : public Component {
+ public:
+  float target = 0;  // what fills it; set it first
+  float Current() const { return current; }
+  void SetCurrent(float value);
+
+  static void Describe(Members<ExtraProgress>& m);
+
+ private:
+  Ref<SceneObject> sourceTransform;  // as wide as the full bar; otherwise it is as wide as this object was at first
+  float current = 0;
+  std::optional<float> maxWidth;
+};
