@@ -5,4 +5,7 @@ class LocalNotificationsPlugin {
  public:
   static bool IsInitialized() { return false; }
   static bool IsNotificationEnabled() { return false; }
+  static bool AllOn() { return false; }  // the player's own switch
+  static void EnableNotifications() {}
+  static void DisableNotifications() {}
 };

@@ -194,7 +194,7 @@ const Piece pieces[] = {
     {"level_3",
      3.6,
      {"Bm", "G", "D",  "A",  "Bm", "G", "Em", "A", "G", "D/F#", "Em", "Bm",
-      "G",  "A", "Bm", "Bm", "Bm", "G", "D",  "A", "G", "A",    "D",  "A"},
+      "G",  "A", "Bm", "Bm", "Bm", "G", "D",  "A", "G", "A7",   "D",  "A"},
      "1 . 2 3 . 4 3 .",
      0.2,
      0.07,
@@ -254,7 +254,7 @@ void Make(const Piece& piece, const std::string& folder) {
   for (size_t i = 0; i < piece.chords.size(); i++) {
     double begin = static_cast<double>(i) * bar;
     auto& notes = chordNotes.at(piece.chords[i]);
-    recording.Note(bass, begin, Frequency(notes[0]), bar * 0.95, piece.piano * 0.8);
+    recording.Note(bass, begin, Frequency(notes[0]), bar * 0.95, piece.piano * 0.6);
     for (size_t k = 1; k < notes.size(); k++)
       recording.Note(pad, begin - 0.4, Frequency(notes[k]), bar, piece.padding, static_cast<double>(k) * 0.4 - 1);
     ReadBar(piece.pattern, bar, [&](const std::string& which, double at) {
@@ -273,7 +273,7 @@ void Make(const Piece& piece, const std::string& folder) {
       });
   recording.Reverb(0.16, 2.4);
   recording.Soften(9000);
-  recording.SetLoudness(-18);
+  recording.SetLoudness(-19);
   recording.Save(folder + "/" + piece.name + ".ogg");
 }
 }  // namespace
