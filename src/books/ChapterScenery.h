@@ -2,7 +2,8 @@
 
 #include <string>
 
-// Each chapter plays in a place of its own; after the last one they begin anew.
+// Each chapter plays in a place of its own; after the last one they begin anew. Chapters count over all books, from 1.
 namespace ChapterScenery {
-std::string Picture(int chapter);  // counted over all books, from 1
-}
+std::string Picture(int chapter);
+std::string Name(int chapter);  // for players
+}  // namespace ChapterScenery

@@ -6,5 +6,6 @@
 class TheLibraryLogic {
  public:
   static void InitializePlayerData() {}
+  static void GrantTargetBook() {}  // the one that the player chose as a reward
   static void TrackSessionEnd(Json& /*properties*/) {}
 };

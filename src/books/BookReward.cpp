@@ -1,0 +1,16 @@
+#include "books/ChapterBookLogic.h"
+#include "books/TheLibraryLogic.h"
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "engine/objects/SceneObject.h"
+#include "levels/QLRChapterManager.h"
+
+// Gives the player the book that was chosen as the reward for the one just finished.
+class BookReward : public Component {
+  void Created() override { QLRChapterManager::onLevelCompleted.Add(this, &BookReward::OnLevelCompleted); }
+  void OnLevelCompleted() {
+    if (App::GetBehavior().metaGameBehavior->SupportsLibrary() && ChapterBookLogic::ShowBookComplete())
+      TheLibraryLogic::GrantTargetBook();
+  }
+};
+REGISTER(BookReward, Component);
