@@ -3,17 +3,12 @@
 #include <algorithm>
 
 #include "engine/log/Log.h"
+#include "engine/motion/EaseNames.h"
+#include "engine/values/EnumNames.h"
 
 namespace {
-constexpr std::pair<std::string_view, Ease> eases[] = {
-    {"Linear", Ease::Linear},       {"QuadIn", Ease::QuadIn},     {"QuadOut", Ease::QuadOut},
-    {"QuadInOut", Ease::QuadInOut}, {"QuintOut", Ease::QuintOut}, {"BackOut", Ease::BackOut},
-    {"CircIn", Ease::CircIn},
-};
-
 Ease Named(const std::string& name) {
-  auto found = std::ranges::find(eases, name, &std::pair<std::string_view, Ease>::first);
-  if (found != std::end(eases)) return found->second;
+  if (auto found = EnumNames::Find<Ease>(name)) return *found;
   Log::Warning("No easing is called " + name);
   return Ease::Linear;
 }

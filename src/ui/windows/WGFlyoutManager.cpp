@@ -1,0 +1,4 @@
+#include "ui/windows/WGFlyoutManager.h"
+
+REGISTER(WGFlyoutWindow, MRFWindow);
+REGISTER(WGFlyoutManager, WindowQueue);

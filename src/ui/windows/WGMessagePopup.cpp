@@ -1,0 +1,112 @@
+#include "ui/windows/WGMessagePopup.h"
+
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "player/Player.h"
+#include "ui/Localization.h"
+#include "ui/backkey/DeviceKeypressManager.h"
+#include "ui/windows/MRFWindow.h"
+
+WGMessagePopup* WGMessagePopup::Show(Message message, bool showNext) {
+  auto* popup = App::GetBehavior().metaGameBehavior->ShowPaneMonolith<WGMessagePopup>(showNext);
+  if (popup) popup->SetupMessage(std::move(message));
+  return popup;
+}
+
+WGMessagePopup* WGMessagePopup::ShowInternetRequired(std::function<bool()> chosen) {
+  return Show({
+      .title = Localization::Localize("internet_required_upper", "INTERNET REQUIRED"),
+      .text = Localization::Localize("connection_required_explanation",
+                                     "Sorry, internet connection required.\n\nPlease make sure you are connected to "
+                                     "the internet and try again!"),
+      .answers = {{Localization::Localize("ok_upper", "OK"), std::move(chosen)}},
+  });
+}
+
+void WGMessagePopup::Created() {
+  for (size_t i = 0; i < responseButtons.size(); i++)
+    if (responseButtons[i]) responseButtons[i]->clicked.Add({this, [=, this] { OnDialogClick(i); }});
+  if (MRFWindow* window = object->Get<MRFWindow>()) window->onShown = {this, &WGMessagePopup::OnShown};
+}
+
+void WGMessagePopup::SetupMessage(Message newMessage) {
+  shown = std::move(newMessage);
+  answering = false;
+  if (title) title->text = shown.title;
+  if (titleBar) titleBar->SetActive(!shown.title.empty());
+  if (message) message->text = shown.text;
+  if (shown.answers.size() > responseButtons.size())
+    Log::Error("A message has " + std::to_string(shown.answers.size()) + " answers, more than there are buttons");
+  for (size_t i = 0; i < responseButtons.size(); i++) {
+    if (!responseButtons[i]) continue;
+    SceneObject& button = *responseButtons[i]->object;
+    button.SetActive(i < shown.answers.size());
+    Text* label = button.GetBelow<Text>(true);
+    if (label && button.IsActive()) label->text = shown.answers[i].label;
+  }
+  if (closeButton) closeButton->object->SetActive(shown.showClose);
+  for (auto& [type, animation] : collectAnimations)
+    if (animation) animation->object->SetActive(shown.collectAmount > 0 && type == shown.collectType);
+  UpdateBackAction();
+}
+
+void WGMessagePopup::OnShown() {
+  onScreen = true;
+  UpdateBackAction();
+}
+
+// A message that waits for its turn leaves the back key alone. A reward has to be collected.
+void WGMessagePopup::UpdateBackAction() {
+  if (!onScreen) return;
+  DeviceKeypressManager::RemoveBackAction({this, &WGMessagePopup::HandleBackPressed});
+  if (shown.collectAmount <= 0) return DeviceKeypressManager::AddBackAction({this, &WGMessagePopup::HandleBackPressed});
+  if (MRFWindow* window = object->Get<MRFWindow>()) window->IgnoreBack();
+}
+
+void WGMessagePopup::OnDialogClick(size_t index) {
+  if (answering) return;
+  auto animation = collectAnimations.find(shown.collectType);
+  if (shown.collectAmount <= 0 || animation == collectAnimations.end() || !animation->second ||
+      !animation->second->StatView())
+    return DoCloseCallbacks(index);
+  answering = true;
+  Decimal balance = shown.collectType == "gems" ? Decimal(App::Player().Gems()) : App::Player().Credits();
+  animation->second->onComplete = {this, [=, this] { DoCloseCallbacks(index); }};
+  animation->second->Play(balance, balance + std::exchange(shown.collectAmount, 0), 0.25f);
+}
+
+// The callback may fill this window anew, or open the next one.
+void WGMessagePopup::DoCloseCallbacks(size_t index) {
+  answering = false;
+  std::function<bool()> chosen = index < shown.answers.size() ? shown.answers[index].chosen : nullptr;
+  if (!chosen || chosen()) Close();
+}
+
+bool WGMessagePopup::HasCallbacks() const {
+  return std::ranges::any_of(shown.answers, [](auto& answer) { return bool(answer.chosen); });
+}
+
+void WGMessagePopup::HandleBackPressed() {
+  if (shown.showClose || !HasCallbacks())
+    Close();
+  else
+    DoCloseCallbacks(0);
+}
+
+void WGMessagePopup::Close() { MRFWindow::Close(*object, false); }
+
+void WGMessagePopup::Disabled() {
+  onScreen = answering = false;
+  DeviceKeypressManager::RemoveBackAction({this, &WGMessagePopup::HandleBackPressed});
+  shown = {};
+}
+
+void WGMessagePopup::Describe(Members<WGMessagePopup>& m) {
+  m.field("title", &WGMessagePopup::title)
+      .field("titleBar", &WGMessagePopup::titleBar)
+      .field("message", &WGMessagePopup::message)
+      .field("close_button", &WGMessagePopup::closeButton)
+      .field("response_buttons", &WGMessagePopup::responseButtons)
+      .field("collectAnimations", &WGMessagePopup::collectAnimations);
+}
+REGISTER(WGMessagePopup, Component);

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "economy/counters/CurrencyCollectAnimationInstantiator.h"
+#include "engine/controls/Button.h"
+#include "engine/interface/Text.h"
+
+// What a message window says and asks.
+struct Message {
+  struct Answer {
+    std::string label;
+    std::function<bool()> chosen = {};  // false keeps the window open; without one it closes
+  };
+
+  std::string title;  // without one there is no ribbon
+  std::string text;
+  std::vector<Answer> answers;
+  bool showClose = false;
+  // Flies to the balance before the answer's callback runs, which is to credit it.
+  Decimal collectAmount = 0;
+  std::string collectType = "credits";  // or "gems", "pets_food", "pets_potions"
+};
+
+// The window for all that takes a few words and a button or two:
+//   WGMessagePopup::Show({.title = "Sorry", .text = "There is no such word.", .answers = {{"OK"}}});
+class WGMessagePopup : public Component {
+ public:
+  // Queues it in the family of the scene in front. None where no window can be shown.
+  static WGMessagePopup* Show(Message message, bool showNext = false);
+  static WGMessagePopup* ShowInternetRequired(std::function<bool()> chosen = {});
+
+  void SetupMessage(Message message);
+
+  static void Describe(Members<WGMessagePopup>& m);
+
+ protected:
+  void Created() override;
+  void Disabled() override;
+
+ private:
+  void OnShown();
+  void OnDialogClick(size_t index);
+  void DoCloseCallbacks(size_t index);
+  void HandleBackPressed();
+  void UpdateBackAction();
+  bool HasCallbacks() const;
+  void Close();
+
+  Ref<Text> title, message;
+  Ref<SceneObject> titleBar;
+  Ref<Button> closeButton;
+  std::vector<Ref<Button>> responseButtons;
+  std::map<std::string, Ref<CurrencyCollectAnimationInstantiator>> collectAnimations;
+
+  Message shown;
+  bool onScreen = false;
+  bool answering = false;  // the amount flies; further presses come too late
+};

@@ -1,0 +1,50 @@
+#include "ui/windows/WGWindowManager.h"
+
+#include "core/app/WordApp.h"
+#include "core/scenes/SceneDictator.h"
+#include "core/titles/GameBehavior.h"
+#include "engine/app/Application.h"
+#include "services/TrackingComponent.h"
+#include "ui/windows/DuePopup.h"
+
+void WGWindowManager::InitMonoSingleton() {
+  MRFWindowManager::InitMonoSingleton();
+  WordApp::deferredGameUIReadyEvent.Add(this, &WGWindowManager::OnWordAppUIReady);
+  Application::paused.Add(this, &WGWindowManager::OnPaused);
+  Application::focused.Add(this, &WGWindowManager::OnFocused);
+  if (SceneDictator* scenes = SceneDictator::Instance())
+    scenes->onSceneLoaded.Add(this, &WGWindowManager::OnScreenChanged);
+}
+
+// Whoever left for an advert, a purchase or the like comes back to what he was doing.
+void WGWindowManager::OnPaused(bool paused) {
+  using Intent = TrackingComponent::AppPauseIntent;
+  if (!paused && TrackingComponent::LastIntent() == Intent::None) ShowAvailablePopups(true, "OnApplicationFocus");
+}
+
+void WGWindowManager::OnScreenChanged(SceneType type) {
+  StopRoutines();
+  if (App::GetBehavior().metaGameBehavior->ArePopupsAllowedForSceneType(type)) ShowWhenComplete();
+}
+
+Routine WGWindowManager::ShowWhenComplete() {
+  auto complete = [] {
+    PopupsHolder* holder = Objects::First<PopupsHolder>();
+    return (!holder || holder->IsReadyForPopups()) &&
+           !(SceneDictator::IsInGameScene() &&
+             App::GetBehavior().gameplayBehavior->WaitForGenerationBeforeGamePopups());
+  };
+  while (!complete()) co_await EndOfFrame{};
+  ShowAvailablePopups(false, "OnScreenChanged");
+}
+
+void WGWindowManager::ShowAvailablePopups(bool fromMinimize, std::string_view entry) {
+  if (!WordApp::DeferredEventHasFired()) return;
+  AddOp("WindowManager: Show Available Popups ... (" + std::string(entry) + ")", "#99BBCC");
+  PopupRound round{.fromMinimize = fromMinimize, .inLevel = SceneDictator::IsInGameScene()};
+  DuePopup::ShowAll(round);
+  if (!round.ended) NotificationCenter::PostNotification(this, "DoneQueuingAvailablePopups");
+}
+
+REGISTER(WGWindow, MRFWindow);
+REGISTER(WGWindowManager, WindowQueue);

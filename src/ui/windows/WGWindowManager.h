@@ -1,0 +1,22 @@
+#pragma once
+
+#include "core/scenes/SceneType.h"
+#include "ui/windows/MRFWindowManager.h"
+
+// The base of the lobby's and the levels' windows.
+class WGWindow : public MRFWindow {};
+
+// Their manager. It also greets the player with whatever the features have to show.
+class WGWindowManager : public MRFWindowManager<WGWindowManager> {
+ public:
+  void ShowAvailablePopups(bool fromMinimize, std::string_view entry);  // `entry`: what has led here, for the log
+
+ private:
+  void InitMonoSingleton() override;
+  std::string_view MyWindowType() const override { return "WGWindow"; }
+  void OnWordAppUIReady() { ShowAvailablePopups(false, "OnWordAppUIReady"); }
+  void OnPaused(bool paused);
+  void OnFocused(bool focused) { OnPaused(!focused); }
+  void OnScreenChanged(SceneType type);
+  Routine ShowWhenComplete();
+};
