@@ -4,7 +4,7 @@
 
 #include "economy/PurchaseProxy.h"
 
-enum class HeyZapAdTag { None };
+enum class HeyZapAdTag { None, rewarded_level_complete = 12, rewarded_ads_control_level_complete = 24 };
 enum class CurrencyRewardType { Coins, Gems };
 
 // The adverts' way onto the screen.
@@ -12,6 +12,16 @@ class AdsUIController {
  public:
   static AdsUIController* Instance() { return nullptr; }
   void HandlePurchase() {}
+
+  // True when a video has started; how it ended is posted as "OnVideoResponse".
+  static bool ShowIncentivizedVideo(HeyZapAdTag) { return false; }
+
+  // The deals after a level.
+  static bool CanShowPostLevelOffer() { return false; }  // the last one was some levels ago
+  static bool CanShowPostLevelRewardedVideo(int /*playerLevel*/) { return false; }
+  static bool CanShowPostLevelAdsControlOffer(int /*playerLevel*/) { return false; }
+  static void SawPostLevelOffer() {}
+
   void TryShowPromptVideo(TrackerPurchasePoints) {}
   static HeyZapAdTag GetTagForPurchasePoint(TrackerPurchasePoints) { return HeyZapAdTag::None; }
   static std::string GetFreeCoinsEventForPurchasePoint(TrackerPurchasePoints) { return {}; }

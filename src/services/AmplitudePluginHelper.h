@@ -5,6 +5,7 @@ enum class FeatureAccessPoints {
   Empty = 0,
   LobbyDcPauseHomeButton = 2,
   GameLobbyPlayButton = 4,
+  LevelClearFreeButton = 34,
   LobbyGameplayHomeButton = 70,
 };
 

@@ -1,0 +1,84 @@
+#include "menus/complete/LevelCompletePopup.h"
+
+#include "books/ChapterBookLevelCompleteDisplay.h"
+#include "books/ChapterBookLogic.h"
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "engine/motion/Fades.h"
+#include "levels/CategoryPacksManager.h"
+#include "levels/PlayingLevel.h"
+#include "menus/complete/WGChapterClearPopup.h"
+#include "menus/complete/WGLevelClearPopup.h"
+#include "play/MainController.h"
+
+namespace {
+bool InCategoryPack() { return PlayingLevel::CurrentGameplayMode() == GameplayMode::CategoryPacks; }
+MetaGameBehavior& Title() { return *App::GetBehavior().metaGameBehavior; }
+}  // namespace
+
+void LevelCompletePopup::Enabled() {
+  WGWindow::Enabled();
+  if (iqDisplayAnim && Title().SupportsWordIQ()) iqDisplayAnim->Send("Setup");
+  CallLater("WaitAndPlayAnim", 0.1f);
+  bool category = InCategoryPack();
+  if (categoryInfoDisplayContainer) categoryInfoDisplayContainer->SetActive(category);
+  if (!chapterBookLevelComplete) return;
+  chapterBookLevelComplete->object->SetActive(!category);
+  if (!category) chapterBookLevelComplete->Display(Title().PlayerLevel(), 0.1f);
+}
+
+void LevelCompletePopup::ShowWithEffects() {
+  bool chapterEnded, rewards;
+  if (InCategoryPack()) {
+    chapterEnded = CategoryPacksManager::IsChapterCompleted();
+    rewards = !CategoryPacksManager::IsPackNewlyCompleted();
+  } else {
+    chapterEnded = ChapterBookLogic::ShowChapterComplete();
+    // The book is the reward for its last chapter, where there are books.
+    rewards = !Title().SupportsLibrary() || !ChapterBookLogic::ShowBookComplete();
+  }
+  chapterClearPopup->Setup(chapterEnded, rewards);
+  levelClearPopup->Setup(!chapterEnded);
+}
+
+void LevelCompletePopup::WaitAndPlayAnim() {
+  if (iqDisplayAnim && Title().SupportsWordIQ()) iqDisplayAnim->Send("Play");
+  chapterClearPopup->PlayStartAnims();
+  levelClearPopup->PlayStartAnims();
+}
+
+void LevelCompletePopup::HandleWindowClose(bool chapterClear) {
+  if (IsLeaving()) return;
+  CloseWindow();
+  MainController* level = MainController::Instance();
+  if (!level) return;
+  if (CategoryPacksManager::IsPlaying() && CategoryPacksManager::IsPackCompleted())
+    level->OnCategoryPackCompletedClosed();
+  else if (chapterClear)
+    level->OnChapterClearClosed();
+  else
+    level->OnLevelClearClosed();
+}
+
+void LevelCompletePopup::FadeUpperUI(float alpha, float seconds, float delay) {
+  if (allUpperUI) FadeTo(allUpperUI, alpha, seconds).Delay(delay);
+}
+
+void LevelCompletePopup::FadeLowerUI(float alpha, float seconds, float delay) {
+  if (allLowerUI) FadeTo(allLowerUI, alpha, seconds).Delay(delay);
+}
+
+void LevelCompletePopup::Describe(Members<LevelCompletePopup>& m) {
+  using L = LevelCompletePopup;
+  m.field("levelClearPopup", &L::levelClearPopup)
+      .field("chapterClearPopup", &L::chapterClearPopup)
+      .field("chapterBookLevelComplete", &L::chapterBookLevelComplete)
+      .field("iqDisplayAnim", &L::iqDisplayAnim)
+      .field("categoryInfoDisplayContainer", &L::categoryInfoDisplayContainer)
+      .field("allUpperUI", &L::allUpperUI)
+      .field("allLowerUI", &L::allLowerUI)
+      .handler("ShowWithEffects", &L::ShowWithEffects)
+      .handler("WaitAndPlayAnim", &L::WaitAndPlayAnim)
+      .handler("HandleWindowClose", &L::HandleWindowClose);
+}
+REGISTER(LevelCompletePopup, WGWindow);

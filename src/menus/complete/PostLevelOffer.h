@@ -1,0 +1,30 @@
+#pragma once
+
+#include "core/NotificationCenter.h"
+#include "engine/interface/Text.h"
+#include "ui/buttons/PaneNetworkedButton.h"
+
+// Now and then a deal beside the way on: coins, a letter tile, or levels without adverts, each for a video.
+class PostLevelOffer : public Component {
+ public:
+  void OnVideoResponse(const Notification& notification);
+
+  static void Describe(Members<PostLevelOffer>& m);
+
+ private:
+  struct Kind;
+  static const Kind kinds[];
+
+  void Start() override;
+  const Kind* Draw() const;
+  bool AllowsVideo(int finishedLevel) const;
+  bool AllowsTile(int finishedLevel) const;
+  bool AllowsAdsControl(int finishedLevel) const;
+  void OnVideoClick(bool connected);
+  void OnTileClick(bool connected);
+  void OnAdsControlClick(bool connected);
+
+  Ref<PaneNetworkedButton> postLevelRewardedButton, postLevelAlphabetButton, postLevelAdControlButton;
+  Ref<Text> postLevelAdControlButtonText;
+  Ref<SceneObject> postLevelAlphabetRewardGroup;
+};

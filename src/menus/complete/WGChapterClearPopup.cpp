@@ -1,0 +1,154 @@
+#include "menus/complete/WGChapterClearPopup.h"
+
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "economy/CurrencyController.h"
+#include "economy/GameEcon.h"
+#include "engine/input/Keys.h"
+#include "engine/motion/Fades.h"
+#include "engine/motion/Moves.h"
+#include "engine/values/Format.h"
+#include "menus/WGSoundController.h"
+#include "menus/complete/LevelCompletePopup.h"
+#include "offers/WGSubscriptionManager.h"
+#include "ui/Localization.h"
+
+namespace {
+std::string Amount(const Decimal& coins) { return FormatNumber(coins, App::GetGameEcon().numberFormatInt); }
+}  // namespace
+
+void WGChapterClearPopup::Enabled() {
+  WGSubscriptionManager::purchaseResult.Add(this, &WGChapterClearPopup::OnPurchaseResult);
+}
+
+void WGChapterClearPopup::Disabled() {
+  WGSubscriptionManager::purchaseResult.Remove(this, &WGChapterClearPopup::OnPurchaseResult);
+}
+
+void WGChapterClearPopup::Setup(bool shouldBeShowing, bool showRewards) {
+  rewardsAvailable = shouldBeShowing && showRewards;
+  object->SetActive(shouldBeShowing);
+  if (shouldBeShowing) title->text = Localization::Localize("chapter_complete", "Chapter complete!");
+  collectButtonCanvasGroup->object->SetActive(rewardsAvailable);
+  normalRewardCanvasGroup->object->SetActive(rewardsAvailable);
+  if (!rewardsAvailable) return;
+  panel->transform.SetSize(panel->transform.Size() + Vec2{0, rewardHeight});
+  for (auto& button : collectButtons) button->clicked.Add(this, &WGChapterClearPopup::OnCollectClicked);
+  auto offer = GoldenGarlandHandler::Offer();
+  garlandCredited = offer && offer->paid;
+  SetupRewards();
+  Keys::Select(collectButtons.front()->object);
+}
+
+void WGChapterClearPopup::SetupRewards() {
+  Decimal regular = App::GetGameEcon().ChapterClearedReward();
+  total = regular;
+  bonus = 0;
+  auto party = VIPPartyEventHandler::Offer(), offer = party ? party : GoldenGarlandHandler::Offer();
+  event = party ? &vip : offer ? &garland : nullptr;
+  for (EventGroup* each : {&vip, &garland})
+    if (each->group) each->group->SetActive(each == event);
+  normalRewardCanvasGroup->object->SetActive(!event);
+  coinRewardAmount->text = "+" + Amount(regular);
+  if (!event || !event->group) return;
+
+  event->regularAmount->text = Amount(regular);
+  event->bonusAmount->text = Amount(offer->amount);
+  event->cover->SetActive(!offer->paid);
+  event->infoButton->clicked.Replace({this, &WGChapterClearPopup::ShowEventInfo});
+  if (offer->paid) bonus = offer->amount;
+  total += bonus;
+}
+
+// What was bought here comes after the chapter was paid.
+void WGChapterClearPopup::OnPurchaseResult() {
+  if (!rewardsAvailable) return;
+  auto offer = GoldenGarlandHandler::Offer();
+  if (offer && offer->paid && !std::exchange(garlandCredited, true))
+    CurrencyController::CreditBalance(offer->amount, "Golden Garland Bonus");
+  SetupRewards();
+}
+
+void WGChapterClearPopup::ShowEventInfo() {
+  auto offer = GoldenGarlandHandler::Offer();
+  const char* window = event == &vip          ? "WGVipPartyEventInfoPopup"
+                       : offer && offer->paid ? "WGGoldenGarlandInfoPopup"
+                                              : "WGSubscriptionPopup";
+  Component* shown = App::GetBehavior().metaGameBehavior->ShowPaneFlyOut(window);
+  if (auto* info = shown ? shown->object->Get<MRFWindow>() : nullptr)
+    info->Action_OnClose = {this, &WGChapterClearPopup::SetupRewards};
+}
+
+void WGChapterClearPopup::PlayStartAnims() {
+  if (!IsActiveAndEnabled()) return;
+  WGSoundController::Play(GeneralClip::ChapterComplete);
+  if (!rewardsAvailable) return;
+  if (chapClearSystem) chapClearSystem->Play();
+  float delay = 1;
+  if (event)
+    for (auto& element : event->appearingOrder) {
+      CanvasGroup* group = element->GetOrAdd<CanvasGroup>();
+      group->alpha = 0;
+      FadeTo(group, 1, 0.2f).Delay(delay);
+      delay += 0.5f;
+    }
+  else
+    FadeTo(normalRewardCanvasGroup, 1, 0.5f).Delay(delay);
+  FadeTo(collectButtonCanvasGroup, 1, 0.5f).Delay(delay);
+}
+
+void WGChapterClearPopup::OnCollectClicked() {
+  for (auto& button : collectButtons) {
+    if (!*button->interactable) return;
+    button->interactable = false;
+  }
+  Decimal balance = CurrencyController::GetBalance();
+  coinsAnimControl->EnableCoinExpansion(!event);
+  FadeTo(normalRewardCanvasGroup, 0, 0.2f);
+  Fly(event ? event->regularCoin : normalRewardCoin, balance - total, balance - bonus,
+      &WGChapterClearPopup::OnRegularCollected);
+}
+
+void WGChapterClearPopup::OnRegularCollected() {
+  if (!event || bonus <= 0) return Close();
+  Decimal balance = CurrencyController::GetBalance();
+  Fly(event->bonusCoin, balance - bonus, balance, &WGChapterClearPopup::Close);
+}
+
+void WGChapterClearPopup::Fly(const Ref<SceneObject>& coin, const Decimal& from, const Decimal& to,
+                              void (WGChapterClearPopup::*then)()) {
+  coinsAnimControl->SetCoinStartPosition(coin->transform.Position());
+  coinsAnimControl->onComplete = Action(this, then);
+  coinsAnimControl->Play(from, to);
+}
+
+void WGChapterClearPopup::Close() { object->GetAbove<LevelCompletePopup>()->HandleWindowClose(true); }
+
+void WGChapterClearPopup::EventGroup::Describe(Members<EventGroup>& m) {
+  using E = EventGroup;
+  m.field("group", &E::group)
+      .field("regularAmount", &E::regularAmount)
+      .field("bonusAmount", &E::bonusAmount)
+      .field("regularCoin", &E::regularCoin)
+      .field("bonusCoin", &E::bonusCoin)
+      .field("cover", &E::cover)
+      .field("infoButton", &E::infoButton)
+      .field("appearingOrder", &E::appearingOrder);
+}
+
+void WGChapterClearPopup::Describe(Members<WGChapterClearPopup>& m) {
+  using C = WGChapterClearPopup;
+  m.field("panel", &C::panel)
+      .field("rewardHeight", &C::rewardHeight)
+      .field("title", &C::title)
+      .field("coinsAnimControl", &C::coinsAnimControl)
+      .field("collectButtons", &C::collectButtons)
+      .field("chapClearSystem", &C::chapClearSystem)
+      .field("collectButtonCanvasGroup", &C::collectButtonCanvasGroup)
+      .field("normalRewardCanvasGroup", &C::normalRewardCanvasGroup)
+      .field("coinRewardAmount", &C::coinRewardAmount)
+      .field("normalRewardCoin", &C::normalRewardCoin)
+      .field("vip", &C::vip)
+      .field("garland", &C::garland);
+}
+REGISTER(WGChapterClearPopup, Component);

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/controls/Button.h"
+#include "engine/interface/CanvasGroup.h"
+#include "engine/interface/Text.h"
+#include "engine/motion/Particles.h"
+#include "events/ChapterBonuses.h"
+#include "menus/GridCoinCollectAnimationInstantiator.h"
+
+// The panel after the last level of a chapter. Its coins are the player's already; collecting lets them fly to the
+// balance and leads on.
+class WGChapterClearPopup : public Component {
+ public:
+  void Setup(bool shouldBeShowing, bool showRewards);
+  void PlayStartAnims();
+  void OnCollectClicked();
+
+  static void Describe(Members<WGChapterClearPopup>& m);
+
+ private:
+  // How an event shows the regular reward and its own beside it.
+  struct EventGroup {
+    Ref<SceneObject> group;
+    Ref<Text> regularAmount, bonusAmount;
+    Ref<SceneObject> regularCoin, bonusCoin;
+    Ref<SceneObject> cover;  // over a bonus that the player does not get
+    Ref<Button> infoButton;
+    std::vector<Ref<SceneObject>> appearingOrder;
+
+    static void Describe(Members<EventGroup>& m);
+  };
+
+  void Enabled() override;
+  void Disabled() override;
+  void SetupRewards();
+  void OnPurchaseResult();
+  void ShowEventInfo();
+  void Fly(const Ref<SceneObject>& coin, const Decimal& from, const Decimal& to, void (WGChapterClearPopup::*then)());
+  void OnRegularCollected();
+  void Close();
+
+  Ref<SceneObject> panel;
+  float rewardHeight = 130;  // by which it grows for the reward
+  Ref<Text> title;
+  Ref<GridCoinCollectAnimationInstantiator> coinsAnimControl;
+  std::vector<Ref<Button>> collectButtons;
+  Ref<Particles> chapClearSystem;
+  Ref<CanvasGroup> collectButtonCanvasGroup, normalRewardCanvasGroup;
+  Ref<Text> coinRewardAmount;
+  Ref<SceneObject> normalRewardCoin;
+  EventGroup vip, garland;
+
+  bool rewardsAvailable = false;
+  bool garlandCredited = false;
+  EventGroup* event = nullptr;  // the one that is on
+  Decimal total, bonus;         // the bonus is part of the total
+};

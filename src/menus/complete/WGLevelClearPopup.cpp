@@ -1,0 +1,54 @@
+#include "menus/complete/WGLevelClearPopup.h"
+
+#include "engine/input/Keys.h"
+#include "engine/motion/Fades.h"
+#include "engine/values/Random.h"
+#include "menus/WGSoundController.h"
+#include "menus/complete/LevelCompletePopup.h"
+#include "ui/Localization.h"
+
+void WGLevelClearPopup::Setup(bool shouldBeShowing) {
+  object->SetActive(shouldBeShowing);
+  if (!shouldBeShowing) return;
+  if (IsActiveAndEnabled())
+    Init();
+  else
+    initWhenEnabled = true;  // the window waits for its turn
+}
+
+void WGLevelClearPopup::Enabled() {
+  if (std::exchange(initWhenEnabled, false)) Init();
+}
+
+void WGLevelClearPopup::Init() {
+  static constexpr Phrase praises[] = {
+      Phrase{"praise_wonderful", "Wonderful!"}, Phrase{"praise_lovely", "Lovely!"},
+      Phrase{"praise_brilliant", "Brilliant!"}, Phrase{"praise_well_done", "Well done!"},
+      Phrase{"praise_splendid", "Splendid!"},   Phrase{"praise_marvellous", "Marvellous!"},
+  };
+  if (praise) praise->text = praises[Random::Shared().Range(0, std::size(praises))].Localized();
+  if (completeAnimation) completeAnimation->Play();
+  WGSoundController::Play(GeneralClip::LevelComplete);
+  Keys::Select(tapToContinueCanvasGroup->object);
+}
+
+void WGLevelClearPopup::PlayStartAnims() {
+  if (!IsActiveAndEnabled()) return;
+  FadeTo(tapToContinueCanvasGroup, 1, 0.5f).Delay(2);
+  if (postLevelButtonsCanvasGroup) FadeTo(postLevelButtonsCanvasGroup, 1, 0.5f).Delay(2);
+}
+
+void WGLevelClearPopup::OnClick_TapToContinue() {
+  bool mayLeave = IsActiveAndEnabled() && *tapToContinueCanvasGroup->alpha == 1;
+  if (mayLeave) object->GetAbove<LevelCompletePopup>()->HandleWindowClose(false);
+}
+
+void WGLevelClearPopup::Describe(Members<WGLevelClearPopup>& m) {
+  using L = WGLevelClearPopup;
+  m.field("praise", &L::praise)
+      .field("tapToContinueCanvasGroup", &L::tapToContinueCanvasGroup)
+      .field("postLevelButtonsCanvasGroup", &L::postLevelButtonsCanvasGroup)
+      .field("completeAnimation", &L::completeAnimation)
+      .handler("OnClick_TapToContinue", &L::OnClick_TapToContinue);
+}
+REGISTER(WGLevelClearPopup, Component);
