@@ -24,9 +24,9 @@ def scowl(*patterns):
     return words
 
 
-def stopped(words):
+def stopped(words, name="stop.txt"):
     """Those of the words that no level may ask for."""
-    entries = " ".join(lines("stop.txt")).split()
+    entries = " ".join(lines(name)).split()
     spared = [entry[1:] for entry in entries if entry[0] == "+"]
     barred = [entry for entry in entries if entry[0] != "+"]
 
@@ -36,10 +36,10 @@ def stopped(words):
     return {w for w in words if any(meets(w, e) for e in barred) and not any(meets(w, e) for e in spared)}
 
 
-def short():
-    """The reviewed words of two and three letters, by the heading they stand under."""
+def reviewed(name):
+    """The words of a file of ours, by the heading they stand under."""
     groups, heading = {}, None
-    for line in lines("short.txt"):
+    for line in lines(name):
         if line.endswith(":"):
             heading = groups.setdefault(line[:-1], set())
         elif line:
@@ -47,33 +47,32 @@ def short():
     return groups
 
 
+def write(group, rarity, words):
+    folder = group / f"{rarity}Words"
+    folder.mkdir(parents=True, exist_ok=True)
+    for length in range(2, LONGEST + 1):
+        chosen = sorted(w.upper() for w in words if len(w) == length)
+        (folder / f"{length}.json").write_text(json.dumps(chosen, separators=(",", ":")) + "\n")
+
+
 def main():
-    reviewed = short()
-    everyday = scowl("english-words.[12]0", "american-words.[12]0")
-    known = scowl("english-words.35", "american-words.35")
+    short, corrected = reviewed("short.txt"), reviewed("everyday.txt")
+    everyday = scowl("english-words.[12]0", "american-words.[12]0") - corrected["unusual"]
+    known = scowl("english-words.[123]?", "american-words.[123]?")
     # Other countries' spellings are right too, whatever their size says of them.
     valid = scowl("english-words.[456]?", "american-words.[456]?", "british*-words.[1-6]?", "canadian*-words.[1-6]?",
                   "australian*-words.[1-6]?", "variant_[12]-words.[1-6]?")
-    every = everyday | known | valid | reviewed["common"] | reviewed["uncommon"]
-    every -= reviewed["no"]
-    barred = stopped(every)
+    valid = (valid | known | short["common"] | short["uncommon"]) - short["no"]
+    asked = valid - stopped(valid)
 
-    def group(words, heading):
-        return {w for w in words if len(w) > 3} | reviewed[heading]
-
-    common = group(everyday, "common") - barred
-    uncommon = group(known, "uncommon") - common - barred
-    lists = {"Common": common, "Uncommon": uncommon, "Rare": every - common - uncommon}
-    for bucket in "AB":
-        for rarity, words in lists.items():
-            folder = GROUPS / bucket / f"{rarity}Words"
-            folder.mkdir(parents=True, exist_ok=True)
-            for length in range(2, LONGEST + 1):
-                chosen = sorted(w.upper() for w in words if len(w) == length)
-                (folder / f"{length}.json").write_text(json.dumps(chosen, separators=(",", ":")) + "\n")
-    for rarity, words in lists.items():
-        print(rarity, len(words))
-    return barred
+    common = {w for w in everyday | corrected["everyday"] if len(w) > 3} | short["common"]
+    uncommon = {w for w in known if len(w) > 3} | short["uncommon"]
+    common &= asked
+    uncommon = uncommon & asked - common
+    for bucket in "AB":  # all players have the same words
+        write(GROUPS / bucket, "Common", common)
+        write(GROUPS / bucket, "Uncommon", uncommon)
+        write(GROUPS / bucket, "Rare", valid - common - uncommon)
 
 
 if __name__ == "__main__":

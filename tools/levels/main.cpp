@@ -1,0 +1,188 @@
+// Makes the level files from the word lists, with the game's own level builder: choosing main words is all that is left
+// to do. `make_levels WORDS FOLDER` reads the Spanish words from one folder and writes below another.
+#include <cstdio>
+#include <fstream>
+#include <set>
+
+#include "engine/storage/Resources.h"
+#include "engine/values/Random.h"
+#include "engine/values/Strings.h"
+#include "levels/LevelBuilder.h"
+
+namespace {
+using Words = std::vector<std::string>;
+
+constexpr int secondsPerAnswer = 8;
+constexpr int lastWarmLevel = 65;  // of the first ten chapters, whose levels keep all their answers
+
+// What the player is to meet at a level. Within every ten levels they grow harder, then it gets easy again.
+struct Wish {
+  int letters, rows;
+
+  explicit Wish(int level) {
+    constexpr int lettersInTen[] = {5, 6, 5, 6, 6, 6, 6, 7, 6, 7};
+    int step = (level - 6) % 10;
+    if (level <= 15) {
+      letters = level <= 5 ? 3 : 4;
+      rows = level <= 7 ? 3 : level <= 11 ? 4 : 5;
+    } else if (level <= lastWarmLevel) {
+      letters = 5;
+      rows = 5 + step / 3;
+    } else {
+      letters = lettersInTen[step];
+      int hardest = 10 + std::min(4, (level - lastWarmLevel) / 60);
+      rows = 6 + (hardest - 6) * step / 9;
+    }
+  }
+};
+
+struct Candidate {
+  std::string word, letters;  // the letters in their order, so that STOP and POST are one
+  GameLevel whole, thinned;
+  bool isInflected;
+
+  const GameLevel& At(int level) const { return level > lastWarmLevel ? thinned : whole; }
+};
+
+Words Answers(const GameLevel& level) { return Strings::Split(level.answers, "|", false); }
+
+bool IsPlural(const std::string& word, const Words& others) {
+  for (std::string_view ending : {"S", "ES"})
+    if (word.ends_with(ending) && std::ranges::count(others, word.substr(0, word.size() - ending.size()))) return true;
+  return false;
+}
+
+class Maker {
+ public:
+  Maker(const WordLists& words, std::string language) : words(words), language(std::move(language)) {
+    Random::SetSeed(1);
+    const LevelBuilder builder(words, {.language = this->language});
+    for (int length = 3; length <= 7; length++)
+      for (const std::string& word : words.common.OfLength(length)) Consider(builder, word);
+  }
+
+  // Letters that are not to come up again.
+  std::set<std::string> taken;
+
+  // The first levels after the lessons may be given.
+  std::vector<const Candidate*> Choose(int count, const Words& opening = {}) {
+    std::vector<const Candidate*> chosen;
+    for (const std::string& word : opening) {
+      chosen.push_back(&*std::ranges::find(candidates, word, &Candidate::word));
+      taken.insert(chosen.back()->letters);
+    }
+    Random random(7);
+    for (int level = 3 + static_cast<int>(chosen.size()); level <= count; level++) {
+      const Candidate* best = nullptr;
+      int least = 0;
+      for (const Candidate& candidate : candidates) {
+        if (static_cast<int>(candidate.word.size()) != Wish(level).letters || taken.contains(candidate.letters))
+          continue;
+        int fault = Fault(candidate, level, chosen) * 8 + random.Range(0, 16);
+        if (best && fault >= least) continue;
+        best = &candidate;
+        least = fault;
+      }
+      if (!best) break;
+      taken.insert(best->letters);
+      chosen.push_back(best);
+    }
+    return chosen;
+  }
+
+  Json Entry(const GameLevel& level, int number, int seconds) const {
+    Words familiar, rare;
+    for (const std::string& word : Strings::Split(level.extraWords, "|", false))
+      (words.rare.Has(word) ? rare : familiar).push_back(word);
+    Json entry = Json::Object({{"l", level.word}, {"r", level.answers}, {"e", Strings::Join(familiar, "|")}});
+    entry.Set("n", number);
+    entry.Set("c_t", seconds);
+    if (!rare.empty()) entry.Set("d", Strings::Join(rare, "|"));
+    return entry;
+  }
+
+ private:
+  void Consider(const LevelBuilder& builder, const std::string& word) {
+    LevelBuildParams params;
+    params.levelWord = word;
+    Candidate candidate{word, word, builder.BuildLevelBasedOnWord(params), {}, false};
+    params.runWordRemoval = true;
+    candidate.thinned = builder.BuildLevelBasedOnWord(params);
+    std::ranges::sort(candidate.letters);
+
+    Words answers = Answers(candidate.whole);
+    auto plurals = std::ranges::count_if(answers, [&](auto& answer) { return IsPlural(answer, answers); });
+    if (answers.size() < 3 || plurals * 4 > static_cast<int>(answers.size()) || IsPlural(word, answers)) return;
+    for (const char* ending :
+         language == "en" ? std::vector{"ED", "ES", "ING", "ER"} : std::vector{"AN", "EN", "AS", "AMOS", "EMOS"})
+      candidate.isInflected |= word.ends_with(ending);
+    candidates.push_back(std::move(candidate));
+  }
+
+  // How far a level is from what is wished for: by its size, and by what players have only just found.
+  static int Fault(const Candidate& candidate, int level, const std::vector<const Candidate*>& before) {
+    Words answers = Answers(candidate.At(level));
+    int fault = 4 * std::abs(static_cast<int>(answers.size()) - Wish(level).rows);
+    if (candidate.isInflected) fault += level < 200 ? 12 : 4;
+    for (size_t back = 1; back <= std::min<size_t>(40, before.size()); back++) {
+      const Candidate& earlier = *before[before.size() - back];
+      if (earlier.word.substr(0, 4) == candidate.word.substr(0, 4)) fault += 8;
+      if (back > 6) continue;
+      for (const std::string& answer : Answers(earlier.At(level)))
+        if (std::ranges::count(answers, answer)) fault += answer.size() > 3 ? 2 : 1;
+    }
+    return fault;
+  }
+
+  const WordLists& words;
+  std::string language;
+  std::vector<Candidate> candidates;
+};
+
+// The levels that teach the game: each has its way across the wheel written for it.
+std::vector<Json> Lessons(const char* first, const char* firstAnswers, const char* second, const char* secondAnswers) {
+  auto lesson = [](const char* letters, const char* answers, int number) {
+    return Json::Object({{"l", letters}, {"r", answers}, {"e", ""}, {"n", number}, {"c_t", secondsPerAnswer}});
+  };
+  return {lesson(first, firstAnswers, 1), lesson(second, secondAnswers, 2)};
+}
+
+void Write(const std::string& folder, const Maker& maker, std::vector<Json> levels,
+           const std::vector<const Candidate*>& chosen, bool wholeLevelTimed = false) {
+  for (const Candidate* candidate : chosen) {
+    int number = static_cast<int>(levels.size()) + 1;
+    const GameLevel& level = candidate->At(number);
+    int seconds = secondsPerAnswer * (wholeLevelTimed ? LevelBuilder::CountAnswers(level) : 1);
+    levels.push_back(maker.Entry(level, number, seconds));
+  }
+  std::filesystem::create_directories(folder);
+  std::ofstream file(folder + "/Flattened_Levels.json");
+  file << "{\"levels\":[\n";
+  for (size_t i = 0; i < levels.size(); i++) file << levels[i].Write() << (i + 1 < levels.size() ? ",\n" : "\n");
+  file << "]}\n";
+  std::printf("%s: %zu levels\n", folder.c_str(), levels.size());
+}
+}  // namespace
+
+int main(int count, char** arguments) {
+  if (count != 3) return std::fputs("usage: make_levels SPANISH_WORDS FOLDER\n", stderr), 2;
+  const std::string folder = arguments[2];
+  const WordLists english = WordLists::Load("game/Quillora/WordGroups/A/");
+  Maker maker(english, "en");
+  const auto lessons = Lessons("G|M|Y", "MY|GYM", "B|D|E", "BE|BED");
+  auto curve = maker.Choose(1000);
+  Write(folder + "/en", maker, lessons, curve);
+  Write(folder + "/en_B", maker, lessons, curve);
+
+  // Fast players have a curve of their own up to level 300, and go on along the usual one.
+  maker.taken.clear();
+  for (size_t i = 0; i < curve.size(); i++)
+    if (i < 4 || (i >= 290 && i < 620)) maker.taken.insert(curve[i]->letters);
+  Write(folder + "/en_D", maker, lessons, maker.Choose(600), true);
+
+  Resources::SetRoots({arguments[1]});
+  const WordLists spanish = WordLists::Load("");
+  Maker spanishMaker(spanish, "es");
+  Write(folder + "/es", spanishMaker, Lessons("L|O|S", "LO|SOL", "A|N|U", "UN|UNA"),
+        spanishMaker.Choose(1000, {"SAL", "DIA", "RIO"}));
+}

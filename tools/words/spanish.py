@@ -1,0 +1,65 @@
+#!/usr/bin/env python3
+"""Makes the Spanish word lists in the folder given. Only the maker of levels reads them: Spanish levels bring along all
+their words. It needs Debian's hunspell-es and hunspell-tools."""
+import pathlib
+import re
+import subprocess
+import sys
+import unicodedata
+
+import lists
+
+DICTIONARY = "/usr/share/hunspell/es_ES"
+ENDINGS = {"ar": "ar o as a amos an", "er": "er o es e emos en", "ir": "ir o es e imos en"}
+
+
+def plain(word):
+    """Without accents, as the wheel has none; Ñ is a letter of its own and stays."""
+    letters = unicodedata.normalize("NFD", word.replace("ñ", "Ñ"))
+    return "".join(c for c in letters if not unicodedata.combining(c))
+
+
+def plural(noun):
+    """By the rule; the dictionary tells where it does not hold."""
+    if noun[-1] in "aeiou":
+        return noun + "s"
+    return noun[:-1] + "ces" if noun[-1] == "z" else noun + "es"
+
+
+def dictionary():
+    expanded = subprocess.run(["unmunch", DICTIONARY + ".dic", DICTIONARY + ".aff"], capture_output=True, check=True)
+    words = set()
+    for line in expanded.stdout.decode().split("\n"):
+        # Where an ending takes endings itself, they are left for us to add; of those only plurals matter.
+        word, _, flags = line.partition("/")
+        words |= {plain(word), plain(plural(word))} if "S" in flags else {plain(word)}
+    return {word for word in words if re.fullmatch(f"[a-z]{{2,{lists.LONGEST}}}", word)}
+
+
+def everyday(valid):
+    """All forms of the words in spanish.txt."""
+    groups = lists.reviewed("spanish.txt")
+    words = set(groups["palabras"])
+    for noun in groups["nombres"]:
+        words |= {noun, plural(noun)}
+    for adjective in groups["adjetivos"]:
+        forms = {adjective} if adjective[-1] != "o" else {adjective, adjective[:-1] + "a"}
+        words |= forms | {plural(form) for form in forms}
+    for verb in groups["verbos"]:
+        forms = {verb[:-2] + ending for ending in ENDINGS[verb[-2:]].split()}
+        # A verb that changes its stem has none of these forms, or they belong to another verb.
+        words |= forms if all(form in valid or len(form) > lists.LONGEST for form in forms) else {verb}
+    return words
+
+
+def main(folder):
+    valid = dictionary()
+    words = {word for word in everyday(valid) if 2 <= len(word) <= lists.LONGEST}
+    print("not in the dictionary:", *sorted(words - valid), file=sys.stderr)
+    common = (words & valid) - lists.stopped(valid, "stop-spanish.txt")
+    lists.write(pathlib.Path(folder), "Common", common)
+    lists.write(pathlib.Path(folder), "Rare", valid - common)
+
+
+if __name__ == "__main__":
+    main(sys.argv[1])
