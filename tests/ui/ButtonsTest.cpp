@@ -8,6 +8,7 @@
 #include "player/Player.h"
 #include "tests/net/GameFixture.h"
 #include "ui/buttons/PaneNetworkedButton.h"
+#include "ui/windows/WGWindowManager.h"
 
 namespace {
 SceneObject* Make(const std::string& text) {
@@ -78,7 +79,7 @@ TEST(ButtonsTest, AGradientChangesGradually) {
   Frame::End();
 }
 
-class NetworkedButtonTest : public GameFixture {
+class GameButtonsTest : public GameFixture {
  protected:
   PaneNetworkedButton* Add(const char* name) {
     SceneObject* object = Make(R"({"PaneNetworkedButton": {"waitingDisplay": "wait", "hiddenWhileWaiting": ["label"]},
@@ -93,7 +94,7 @@ class NetworkedButtonTest : public GameFixture {
   FakeServer server{[this](auto&, auto& response) { response.status = online ? 200 : 500; }};
 };
 
-TEST_F(NetworkedButtonTest, OneAtATimeLearnsWhetherThereIsAConnection) {
+TEST_F(GameButtonsTest, OneAtATimeLearnsWhetherThereIsAConnection) {
   Begin(server.url);
   PaneNetworkedButton *a = Add("a"), *b = Add("b");
   FakeServer::Frames(2);
@@ -115,4 +116,20 @@ TEST_F(NetworkedButtonTest, OneAtATimeLearnsWhetherThereIsAConnection) {
   b->Click();
   FakeServer::Frames(3);
   EXPECT_EQ(told, "a+b-");
+}
+
+TEST_F(GameButtonsTest, AWindowGivesWayToTheOneThatItsButtonOpens) {
+  Begin("");
+  WGWindowManager* manager = WGWindowManager::Instance();
+  ASSERT_TRUE(manager);
+  Component* message = manager->ShowPaneMonolith("WGMessagePopup", false);
+  ASSERT_TRUE(message);
+  SceneObject* button = Make(R"({"Button": {},
+    "ButtonWindowToggle": {"closeSelf": true, "toggleWindow": "WGLanguageSelectPopup"}})");
+  Component* toggle = button->Get("ButtonWindowToggle");
+  toggle->Class().FindMember("selfWindow")->Set(dynamic_cast<void*>(toggle), Ref<SceneObject>(message->object));
+  FakeServer::Frames(30);
+  button->Get<Button>()->Click();
+  FakeServer::Frames(30);
+  EXPECT_TRUE(manager->ShowingWindow("WGLanguageSelectPopup"));
 }

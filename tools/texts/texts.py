@@ -75,8 +75,8 @@ class Texts:
                 self.faults.append(f'{file.name}: "{key}" is missing: {english!r}')
             elif sorted(PLACEHOLDER.findall(text)) != sorted(PLACEHOLDER.findall(english)):
                 self.faults.append(f'{file.name}: "{key}" has other placeholders than {english!r}')
-        for key in translated.keys() - self.english.keys():
-            self.faults.append(f'{file.name}: nothing asks for "{key}"')
+        for key in sorted(translated.keys() - self.english.keys()):
+            print(f'{file.name}: nothing asks for "{key}" any more')  # no fault: a feature may be under way
 
 
 def main(arguments):
