@@ -8,5 +8,8 @@ class Alphabet2Manager {
   static bool IsAvailable() { return false; }
   static bool ShouldShowPostLevelAd() { return false; }
   static std::string GetCurrentCollectionLetter() { return {}; }
+  static int GetReservedLine() { return -1; }             // the row with the tile
+  static bool IsCurrentLevelWithTile() { return false; }
+  static bool HasCollectedTile() { return false; }        // in this level
   static std::string GetCurrentRarity() { return "COMMON"; }  // of that letter
 };

@@ -5,5 +5,6 @@
 // Counts what the player does towards goals.
 class WGChallengeController : public MonoSingleton<WGChallengeController> {
  public:
+  static int UnlockLevel() { return 25; }
   void OnAnyHintUsed() {}
 };

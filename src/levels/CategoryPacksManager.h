@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 // Packs of levels around one subject.
 class CategoryPacksManager {
  public:
@@ -7,7 +9,25 @@ class CategoryPacksManager {
   static int PackNewlyPurchased() { return 0; }
 
   // Of the pack in play.
+  static int CurrentPackId() { return 0; }
+  static int GetPackProgress() { return 0; }  // levels played
+  static int GetPackSize() { return 0; }
+  static std::string GetWordFromPack() { return {}; }
+  static bool IsCurrentLevelLastWithinChapter() { return false; }
   static bool IsChapterCompleted() { return false; }
   static bool IsPackNewlyCompleted() { return false; }
   static bool IsPackCompleted() { return false; }
+  static void OnLevelComplete() {}
+  static void HackSetPackLastLevelOfChapterProgress() {}
+
+  static std::string LevelProgressPrefKey() { return "catpak_lvlprog_" + std::to_string(CurrentPackId()); }
+  static std::string LevelExtraRequiredWordsProgressPrefKey() {
+    return "catpak_lvlprog_ew_" + std::to_string(CurrentPackId());
+  }
+};
+
+// The screens of those packs.
+class CategoryPacksMenuUI {
+ public:
+  static void ShowMainScreen() {}
 };

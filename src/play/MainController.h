@@ -1,14 +1,82 @@
 #pragma once
 
-#include "engine/objects/Callback.h"
+#include <memory>
 
-// Leads through a level.
-class MainController {
+#include "engine/interface/Text.h"
+#include "levels/GameLevel.h"
+#include "play/LevelCounters.h"
+
+// Leads through a level: chooses it, starts board and wheel, counts what the player does, and at the end moves the
+// player on, pays, and opens the window that leads to the next level.
+class MainController : public Component {
  public:
-  static MainController* Instance() { return nullptr; }
-  int hintsUsed = 0;
+  // The one in play: during a daily challenge its own controller. None outside of levels.
+  static MainController* Instance();
+  virtual bool IsForDailyChallenge() const { return false; }
+
+  const std::shared_ptr<GameLevel>& GetLevel() const { return gameLevel; }
+  bool IsLevelComplete() const { return isGameComplete; }
+  static bool IsChapterComplete();  // by the level just completed
+  static bool CompletedAllKnownLevels();
+  std::string GetLevelWord() const;
+  void SetLevelName(const std::string& text, bool visible);
+
   CallbackList<> onLevelComplete;
-  void OnLevelClearClosed() {}
-  void OnChapterClearClosed() {}
-  void OnCategoryPackCompletedClosed() {}
+
+  // What the player does in the level. Each change is saved at once.
+  const LevelCounters& Counters() const { return counters; }
+  virtual void Count(int LevelCounters::*counter, int more = 1);
+  void Note(bool LevelCounters::*fact, bool value = true);
+  void AddCompletedWord(const std::string& word);
+  int extraRequiredWordsUsed = 0;  // rows of the board that are extra words
+  bool extraRequiredWordsPostPurchase = false;
+
+  // Steps of the level.
+  virtual void OnWordRegionLoaded();
+  virtual void OnComplete();
+  virtual void OnLevelClearClosed();
+  void OnChapterClearClosed();
+  void OnCategoryPackCompletedClosed();
+  void UpdateExtraWordProgress();  // the reward for extra words was collected
+  void SkipToLevel(int level);     // only ahead
+  void SkipTutorial() {}
+
+  // The places in the present chapter, from 1, of the levels that require extra words.
+  virtual std::vector<int> GetExtraWordLevels();
+  static int GetHintsPerChapterThreshold();  // so many still count as none
+
+  void HackSetLevelToLastLevelOfChapter();
+
+  static void Describe(Members<MainController>& m);
+
+ protected:
+  void Created() override;
+  void Start() override;
+
+  std::shared_ptr<GameLevel> gameLevel;
+  bool isGameComplete = false;
+  LevelCounters counters;
+
+ private:
+  void OnLocalize();
+  void ChooseLevel();
+  void ShowLabels();
+  void LoadBoard();
+  void AdvanceLevel();
+  void FinishChapter();
+  void PayForChapter();
+  void ShowLevelComplete();
+
+  void SaveCounters() const;
+  bool IsHard() const;
+
+  void TrackLevelStart();
+  void TrackLevelComplete();
+  void TrackStreakPears();
+  void AddExtraWordProperties(Json& event);
+
+  std::string currentLanguage;
+  Ref<Text> chapterNameText, levelNameText;
+  Ref<SceneObject> levelNameGroup, topRightInfoGroup, goldenPearsGroup, goldenMultiplierGroup, levelLabelHard;
+  Ref<SceneObject> hintButton, howToPlayButton;
 };

@@ -5,12 +5,14 @@
 #include "economy/PurchaseProxy.h"
 
 enum class HeyZapAdTag { None, rewarded_level_complete = 12, rewarded_ads_control_level_complete = 24 };
+enum class InterstitialContext { OnLevelComplete };
 enum class CurrencyRewardType { Coins, Gems };
 
 // The adverts' way onto the screen.
 class AdsUIController {
  public:
   static AdsUIController* Instance() { return nullptr; }
+  static void ShowInterstitial(InterstitialContext) {}
   void HandlePurchase() {}
 
   // True when a video has started; how it ended is posted as "OnVideoResponse".

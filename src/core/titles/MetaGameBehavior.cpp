@@ -132,7 +132,7 @@ int MetaGameBehavior::PlayerLevel() const { return App::Player().level; }
 void MetaGameBehavior::SetPlayerLevel(int level) { App::Player().level = level; }
 
 int MetaGameBehavior::GetHintsUsed() const {
-  if (MainController* level = MainController::Instance()) return level->hintsUsed;
+  if (MainController* level = MainController::Instance()) return level->Counters().hintsUsed;
   throw std::logic_error("GetHintsUsed is not implemented outside of a level");
 }
 

@@ -7,23 +7,23 @@
 namespace {
 using Setter = std::function<void(float seconds)>;
 
-const std::map<std::string_view, void (*)(SceneObject&, const Keys&, float)> places = {
+const std::map<std::string_view, void (*)(SceneObject&, const Keyframes&, float)> places = {
     {"position",
-     [](SceneObject& object, const Keys& keys, float seconds) {
-       Keys::Value v = keys.At(seconds);
+     [](SceneObject& object, const Keyframes& keys, float seconds) {
+       Keyframes::Value v = keys.At(seconds);
        object.transform.SetAnchoredPosition({v[0], v[1]});
      }},
     {"size",
-     [](SceneObject& object, const Keys& keys, float seconds) {
-       Keys::Value v = keys.At(seconds);
+     [](SceneObject& object, const Keyframes& keys, float seconds) {
+       Keyframes::Value v = keys.At(seconds);
        object.transform.SetSize({v[0], v[1]});
      }},
     {"scale",
-     [](SceneObject& object, const Keys& keys, float seconds) { object.transform.SetLocalScale(keys.At(seconds)[0]); }},
-    {"rotation", [](SceneObject& object, const Keys& keys,
+     [](SceneObject& object, const Keyframes& keys, float seconds) { object.transform.SetLocalScale(keys.At(seconds)[0]); }},
+    {"rotation", [](SceneObject& object, const Keyframes& keys,
                     float seconds) { object.transform.SetLocalRotation(keys.At(seconds)[0]); }},
     {"active",
-     [](SceneObject& object, const Keys& keys, float seconds) { object.SetActive(keys.Reached(seconds)[0] != 0); }},
+     [](SceneObject& object, const Keyframes& keys, float seconds) { object.SetActive(keys.Reached(seconds)[0] != 0); }},
 };
 
 template <class T>
@@ -34,8 +34,8 @@ bool Store(std::type_index type, const T& value, std::any& result) {
 }
 
 // The value as a member of that type holds it; none where such a member cannot be animated.
-std::any Converted(std::type_index type, const Keys& keys, float seconds) {
-  Keys::Value v = keys.At(seconds);
+std::any Converted(std::type_index type, const Keyframes& keys, float seconds) {
+  Keyframes::Value v = keys.At(seconds);
   std::any result;
   Store(type, v[0], result) || Store(type, Vec2{v[0], v[1]}, result) || Store(type, Vec3{v[0], v[1], v[2]}, result) ||
       Store(type, Color{v[0], v[1], v[2], v[3]}, result) || Store(type, keys.Reached(seconds)[0] != 0, result);

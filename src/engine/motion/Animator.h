@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "engine/motion/Keys.h"
+#include "engine/motion/Keyframes.h"
 #include "engine/motion/Tween.h"
 #include "engine/objects/Component.h"
 

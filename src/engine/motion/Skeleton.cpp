@@ -85,7 +85,7 @@ void Skeleton::Pose(const KeyedClip& clip, float seconds) {
     auto name = std::ranges::find(names, track.target);
     if (name == names.end()) continue;
     Part& part = parts[size_t(name - names.begin())];
-    Keys::Value value = track.keys.At(seconds);
+    Keyframes::Value value = track.keys.At(seconds);
     if (track.property == "position") part.position = {value[0], value[1]};
     if (track.property == "rotation") part.rotation = value[0];
     if (track.property == "scale") part.scale = value[0];

@@ -4,7 +4,7 @@
 #include <map>
 
 #include "engine/interface/Graphic.h"
-#include "engine/motion/Keys.h"
+#include "engine/motion/Keyframes.h"
 
 // A figure of several pictures that moves as one. Its `data` is a resource:
 //
@@ -16,7 +16,7 @@
 //     "clips": {"wave": {"seconds": 2, "keys": {"leaf": {"rotation": [[0, 0], [1, 20], [2, 0]]}}}}
 //   }
 //
-// Keys give a part's position (beside its place), rotation, scale and alpha.
+// Keyframes give a part's position (beside its place), rotation, scale and alpha.
 class Skeleton : public Graphic {
  public:
   std::string data;

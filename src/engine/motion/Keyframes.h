@@ -9,11 +9,11 @@
 
 // A value that is given at some moments and glides between them: [[0, 1], [0.15, 1.3], [0.3, 1, "QuadIn"]]. Each key is
 // a time, up to four numbers and, where wanted, how to arrive there.
-class Keys {
+class Keyframes {
  public:
   using Value = std::array<float, 4>;
 
-  explicit Keys(const Json& list);
+  explicit Keyframes(const Json& list);
   bool Empty() const { return keys.empty(); }
   Value At(float seconds) const;
   Value Reached(float seconds) const;  // the last key passed, for what cannot glide
@@ -33,7 +33,7 @@ class Keys {
 struct KeyedClip {
   struct Track {
     std::string target, property;
-    Keys keys;
+    Keyframes keys;
   };
   float seconds = 0;
   bool loop = false;

@@ -1,4 +1,4 @@
-#include "engine/motion/Keys.h"
+#include "engine/motion/Keyframes.h"
 
 #include <algorithm>
 
@@ -14,7 +14,7 @@ Ease Named(const std::string& name) {
 }
 }  // namespace
 
-Keys::Keys(const Json& list) {
+Keyframes::Keyframes(const Json& list) {
   for (const Json& item : list.Items()) {
     Key key{item[size_t{0}].AsFloat(), {}, Ease::QuadInOut};
     for (size_t i = 1; i < item.Count(); i++) {
@@ -28,11 +28,11 @@ Keys::Keys(const Json& list) {
   std::ranges::stable_sort(keys, {}, &Key::time);
 }
 
-size_t Keys::After(float seconds) const {
+size_t Keyframes::After(float seconds) const {
   return size_t(std::ranges::upper_bound(keys, seconds, {}, &Key::time) - keys.begin());
 }
 
-Keys::Value Keys::At(float seconds) const {
+Keyframes::Value Keyframes::At(float seconds) const {
   size_t next = After(seconds);
   if (next == 0 || next == keys.size()) return Reached(seconds);
   const Key &from = keys[next - 1], &to = keys[next];
@@ -42,12 +42,12 @@ Keys::Value Keys::At(float seconds) const {
   return value;
 }
 
-Keys::Value Keys::Reached(float seconds) const {
+Keyframes::Value Keyframes::Reached(float seconds) const {
   if (keys.empty()) return {};
   return keys[std::max<size_t>(After(seconds), 1) - 1].value;
 }
 
 KeyedClip::KeyedClip(const Json& json) : seconds(json["seconds"].AsFloat()), loop(json["loop"].AsBool()) {
   for (auto& [target, properties] : json["keys"].Members())
-    for (auto& [property, list] : properties.Members()) tracks.push_back({target, property, Keys(list)});
+    for (auto& [property, list] : properties.Members()) tracks.push_back({target, property, Keyframes(list)});
 }

@@ -1,0 +1,8 @@
+#pragma once
+
+// A gift that waits for players who go on playing.
+class MysteryGiftManager {
+ public:
+  static void OnGameSceneBegan() {}
+  static void OnPlayerLevelUp() {}
+};

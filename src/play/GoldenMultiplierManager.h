@@ -1,0 +1,7 @@
+#pragma once
+
+// Multiplies all golden pears.
+class GoldenMultiplierManager {
+ public:
+  static bool IsAvailable() { return false; }
+};

@@ -1,0 +1,332 @@
+#include "play/MainController.h"
+
+#include "books/ChapterBookLogic.h"
+#include "books/ChapterScenery.h"
+#include "core/NotificationCenter.h"
+#include "core/RandomSet.h"
+#include "core/app/App.h"
+#include "core/scenes/SceneDictator.h"
+#include "core/time/Timer.h"
+#include "core/titles/GameBehavior.h"
+#include "daily/MysteryGiftManager.h"
+#include "daily/WGChallengeController.h"
+#include "economy/GameEcon.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/values/Format.h"
+#include "events/ChapterBonuses.h"
+#include "events/WordGameEventsController.h"
+#include "levels/CategoryPacksManager.h"
+#include "levels/PlayingLevel.h"
+#include "levels/QLDataParser.h"
+#include "levels/QLRChapterManager.h"
+#include "menus/WGMusicController.h"
+#include "play/DifficultySettingManager.h"
+#include "play/GoldenMultiplierManager.h"
+#include "play/board/WordRegion.h"
+#include "player/Player.h"
+#include "player/Prefs.h"
+#include "services/AdsUIController.h"
+#include "services/TrackerManager.h"
+#include "services/WGGenericNotificationsManager.h"
+#include "social/LeaguesDataController.h"
+#include "ui/Localization.h"
+#include "ui/windows/WindowManager.h"
+#if __has_include("play/wheel/Pan.h")
+#include "play/wheel/Pan.h"
+#endif
+
+namespace {
+constexpr const char* extraWordLevelsKey = "xtra_word_levels";
+
+MetaGameBehavior& Title() { return *App::GetBehavior().metaGameBehavior; }
+bool InCategoryPack() { return PlayingLevel::CurrentGameplayMode() == GameplayMode::CategoryPacks; }
+bool InDailyChallenge() { return PlayingLevel::CurrentGameplayMode() == GameplayMode::DailyChallenges; }
+
+void Switch(const Ref<SceneObject>& object, bool on) {
+  if (object) object->SetActive(on);
+}
+
+void SetPlayerLevel(int level) {
+  Title().SetPlayerLevel(level);
+  App::Player().SoftSave();
+}
+}  // namespace
+
+MainController* MainController::Instance() {
+  static Ref<MainController> normal, dailyChallenge;
+  bool challenge = InDailyChallenge();
+  auto& controller = challenge ? dailyChallenge : normal;
+  if (!controller)
+    for (MainController* found : Objects::All<MainController>(true))
+      if (found->IsForDailyChallenge() == challenge) controller = found;
+  return controller.get();
+}
+
+void MainController::Created() {
+  currentLanguage = Title().GetCurrentLanguage();
+  NotificationCenter::AddObserver(this, "OnLocalize");
+  QLDataParser::Instance();  // reads the levels
+}
+
+void MainController::Start() {
+  Switch(levelLabelHard, false);
+  if (WGMusicController::CurrentType() == MusicType::Menu) WGMusicController::PlayRandomMusicTrack(MusicType::Gameplay);
+  if (InDailyChallenge()) return;
+
+  ChooseLevel();
+  ShowLabels();
+  counters.Load();
+  LoadBoard();
+}
+
+void MainController::ChooseLevel() {
+  if (InCategoryPack()) {
+    gameLevel = PlayingLevel::GetCategoryLevel();
+    return;
+  }
+  bool checkLevelSkip = Title().SupportsDifficultySetting() && !DifficultySettingManager::IsPlayingChallengingLevels();
+  gameLevel = PlayingLevel::GetLevelForPlayerLevel(checkLevelSkip);
+  SetLevelName(FormatText(Localization::Localize("level_#", "Level {0}"), std::to_string(Title().PlayerLevel())), true);
+}
+
+void MainController::SetLevelName(const std::string& text, bool visible) {
+  if (!text.empty() && levelNameText) levelNameText->text = text;
+  Switch(levelNameGroup, visible);
+}
+
+void MainController::ShowLabels() {
+  if (chapterNameText) chapterNameText->text = ChapterScenery::Name(Prefs::CurrentChapter());
+  if (howToPlayButton) howToPlayButton->Send("SetLevelRequirement", WGChallengeController::UnlockLevel());
+  Switch(levelLabelHard, IsHard());
+  Switch(topRightInfoGroup, false);
+  Switch(goldenPearsGroup, !GoldenMultiplierManager::IsAvailable());
+  Switch(goldenMultiplierGroup, GoldenMultiplierManager::IsAvailable());
+}
+
+bool MainController::IsHard() const {
+  auto& levels = App::GetGameEcon().qlrHardLevels;
+  return std::find(levels.begin(), levels.end(), Title().PlayerLevel()) != levels.end();
+}
+
+// The wheel is switched on before it is filled, and it is filled last.
+void MainController::LoadBoard() {
+  WordRegion& board = *WordRegion::Instance();
+#if __has_include("play/wheel/Pan.h")
+  board.onLevelLoadComplete.Add(Pan::Instance(), &Pan::EnablePan);
+#endif
+  if (auto* events = WordGameEventsController::Instance()) {
+    board.onLevelLoadComplete.Add(events, &WordGameEventsController::OnWordRegionLoaded);
+    board.onValidWordSubmitted.Add(events, &WordGameEventsController::OnValidWordSubmitted);
+    board.onInvalidWordSubmitted.Add(events, &WordGameEventsController::OnInvalidWordSubmitted);
+  }
+  board.Load(gameLevel, Action(this, &MainController::OnWordRegionLoaded));
+}
+
+void MainController::OnWordRegionLoaded() {
+  if (!InDailyChallenge())
+    WGGenericNotificationsManager::SendLevelAnwserNotification(WordRegion::Instance()->GetFirstIncompleteWord(), false);
+#if __has_include("play/wheel/Pan.h")
+  Pan::Instance()->Load(*gameLevel);
+#endif
+  // tutorial
+  TrackLevelStart();
+  QLRChapterManager::TrackLevelSkipLevelStart();
+  WGGenericNotificationsManager::SendEngagementNotifications(false);
+  if (auto* events = WordGameEventsController::Instance()) events->OnGameSceneInit();
+  MysteryGiftManager::OnGameSceneBegan();
+  Switch(hintButton, true);
+}
+
+void MainController::Count(int LevelCounters::*counter, int more) {
+  counters.*counter += more;
+  SaveCounters();
+}
+
+void MainController::Note(bool LevelCounters::*fact, bool value) {
+  counters.*fact = value;
+  SaveCounters();
+}
+
+void MainController::AddCompletedWord(const std::string& word) {
+  counters.wordsCompleted += word + "|";
+  SaveCounters();
+}
+
+void MainController::SaveCounters() const {
+  if (!InDailyChallenge()) counters.Save();
+}
+
+bool MainController::IsChapterComplete() {
+  if (!InCategoryPack()) return QLRChapterManager::ChapterComplete();
+  return CategoryPacksManager::IsCurrentLevelLastWithinChapter() || CategoryPacksManager::IsChapterCompleted();
+}
+
+bool MainController::CompletedAllKnownLevels() { return QLRChapterManager::FinishedContent(Title().PlayerLevel()); }
+
+std::string MainController::GetLevelWord() const {
+  if (InCategoryPack()) return CategoryPacksManager::GetWordFromPack();
+  return gameLevel->answers.substr(gameLevel->answers.rfind('|') + 1);
+}
+
+void MainController::OnComplete() {
+  if (isGameComplete) return;
+  isGameComplete = true;
+  QLRChapterManager::TrackLevelSkipLevelComplete(gameLevel->avgCompletionTime);
+  TrackLevelComplete();
+  if (auto* events = WordGameEventsController::Instance()) events->OnLevelComplete(1);
+
+  bool payForChapter;
+  if (InCategoryPack()) {
+    CategoryPacksManager::OnLevelComplete();
+    payForChapter = CategoryPacksManager::IsChapterCompleted() && !CategoryPacksManager::IsPackNewlyCompleted();
+  } else {
+    AdvanceLevel();
+    QLRChapterManager::LevelWasCompleted();
+    // The end of a book has a reward of its own.
+    payForChapter = !Title().SupportsLibrary() || !ChapterBookLogic::ShowBookComplete(Title().PlayerLevel());
+  }
+  onLevelComplete.Run();
+  if (payForChapter && IsChapterComplete()) PayForChapter();
+
+  Timer::Schedule(this, 1.75f, [this] { ShowLevelComplete(); });
+  LevelCounters::Clear();
+  WGGenericNotificationsManager::CancelLevelAnswerNotification();
+  MysteryGiftManager::OnPlayerLevelUp();
+}
+
+void MainController::AdvanceLevel() {
+  PlayerProperties& properties = App::Player().Properties();
+  if (properties.levelsPlayedPostPurchase >= 0) properties.levelsPlayedPostPurchase++;
+  PlayingLevel::CompleteLevel(GameplayMode::NormalProgression);
+  SetPlayerLevel(Title().PlayerLevel() + 1);
+  if (IsChapterComplete()) FinishChapter();
+  properties.Save();
+
+  int level = Title().PlayerLevel();
+  if (level < 10 || level % 10 == 0) App::Tracker().Track("level_" + std::to_string(level), {});
+}
+
+void MainController::FinishChapter() {
+  PlayerProperties& properties = App::Player().Properties();
+  if (Prefs::CurrentChapter() >= App::GetGameEcon().extraReqBeginningChapter &&
+      properties.hintsUsedOnCurrentChapter < GetHintsPerChapterThreshold())
+    properties.chaptersPlayedWithoutHints++;
+  properties.hintsUsedOnCurrentChapter = 0;
+  EncryptedStore::Delete(extraWordLevelsKey);  // the next chapter chooses anew
+}
+
+int MainController::GetHintsPerChapterThreshold() {
+  const GameEcon& econ = App::GetGameEcon();
+  int purchases = App::Player().numPurchase;
+  return purchases == 0   ? econ.extraReqHintsPerChBuyNone
+         : purchases == 1 ? econ.extraReqHintsPerChBuyFirst
+                          : econ.extraReqHintsPerChBuyRepeat;
+}
+
+void MainController::PayForChapter() {
+  Decimal total = App::GetGameEcon().ChapterClearedReward();
+  Json properties = Json::Object({{"Base Reward", total}});
+  auto add = [&](const char* name, const Decimal& bonus) {
+    if (bonus <= 0) return;
+    properties.Set(name, bonus);
+    total += bonus;
+  };
+  add("VIP Party Bonus", VIPPartyEventHandler::ChapterBonus());
+  add("Golden Garland Bonus", GoldenGarlandHandler::ChapterBonus());
+  App::Player().AddCredits(total, InCategoryPack() ? "Category Chapter Complete" : "Chapter Complete", {}, properties);
+}
+
+void MainController::ShowLevelComplete() {
+  WindowManager* windows = WindowManager::Find("WGWindowManager");
+  Component* window = windows ? windows->ShowPaneMonolith("LevelCompletePopup", false) : nullptr;
+  if (!window) return OnLevelClearClosed();  // never leave the player in a finished level
+  window->Call("ShowWithEffects");
+}
+
+std::vector<int> MainController::GetExtraWordLevels() {
+  const GameEcon& econ = App::GetGameEcon();
+  if (Prefs::CurrentChapter() < econ.extraReqBeginningChapter) return {};
+  std::vector<int> levels;
+  for (const std::string& text : EncryptedStore::GetTexts(extraWordLevelsKey)) {
+    int level = 0;
+    if (Strings::Parse(text, level)) levels.push_back(level);
+  }
+  if (!levels.empty()) return levels;
+
+  int inChapter = QLRChapterManager::GetNumLevelsInCurrentChapter();
+  int wanted = econ.extraReqDefaultLevelsPerChapter +
+               App::Player().Properties().chaptersPlayedWithoutHints * econ.extraReqIncrement;
+  RandomSet places;
+  places.AddIntRange(1, inChapter);
+  levels = places.Stream(std::min({wanted, econ.extraReqMaxLevelsPerChapter, inChapter}));
+  std::sort(levels.begin(), levels.end());
+  std::vector<std::string> texts;
+  for (int level : levels) texts.push_back(std::to_string(level));
+  EncryptedStore::SetTexts(extraWordLevelsKey, texts);
+  return levels;
+}
+
+void MainController::UpdateExtraWordProgress() {
+  const GameEcon& econ = App::GetGameEcon();
+  Prefs::extraProgress = Prefs::extraProgress - Prefs::extraTarget;
+  Prefs::extraTarget = std::min(econ.extraWordsMaxReq, Prefs::extraTarget + econ.extraWordsIncrement);
+  // claimed
+}
+
+// Another language means another level. The one in play is not complete, so nobody hears that it is.
+void MainController::OnLocalize() {
+  std::string language = Title().GetCurrentLanguage();
+  if (language == currentLanguage) return;
+  currentLanguage = language;
+  Title().LoadScene(SceneType::Game, false);
+}
+
+void MainController::SkipToLevel(int level) {
+  if (level <= Title().PlayerLevel()) return;
+  SetPlayerLevel(level);
+  Title().LoadScene(SceneType::Game, false);
+}
+
+void MainController::OnLevelClearClosed() {
+  Title().LoadScene(SceneType::Game, false);
+  AdsUIController::ShowInterstitial(InterstitialContext::OnLevelComplete);
+  LeaguesDataController::UpdateMyProfileInfo(false);
+}
+
+void MainController::OnChapterClearClosed() {
+  Title().LoadScene(SceneType::Game, false);
+  AdsUIController::ShowInterstitial(InterstitialContext::OnLevelComplete);
+  WGMusicController::PlayRandomMusicTrack(MusicType::Gameplay);
+}
+
+void MainController::OnCategoryPackCompletedClosed() {
+  Title().LoadScene(SceneType::Lobby, false);
+  auto& loaded = SceneDictator::Instance()->onSceneLoaded;
+  static Callback<SceneType> openPacks;
+  openPacks = Callback<SceneType>([&loaded](SceneType) {
+    CategoryPacksMenuUI::ShowMainScreen();
+    loaded.Remove(openPacks);
+  });
+  loaded.Add(openPacks);
+}
+
+void MainController::HackSetLevelToLastLevelOfChapter() {
+  if (InCategoryPack()) return CategoryPacksManager::HackSetPackLastLevelOfChapterProgress();
+  SetPlayerLevel(QLRChapterManager::GetCurrentChapterLastLevel());
+}
+
+void MainController::Describe(Members<MainController>& m) {
+  m.field("levelNameText", &MainController::levelNameText)
+      .field("levelNameGroup", &MainController::levelNameGroup)
+      .field("chapterNameText", &MainController::chapterNameText)
+      .field("topRightInfoGroup", &MainController::topRightInfoGroup)
+      .field("goldenPearsGroup", &MainController::goldenPearsGroup)
+      .field("goldenMultiplierGroup", &MainController::goldenMultiplierGroup)
+      .field("levelLabelHard", &MainController::levelLabelHard)
+      .field("hintButton", &MainController::hintButton)
+      .field("howToPlayButton", &MainController::howToPlayButton)
+      .field("onLevelComplete", &MainController::onLevelComplete)
+      .handler("OnLocalize", &MainController::OnLocalize);
+}
+
+REGISTER(MainController, Component);

@@ -1,0 +1,134 @@
+// What analytics hears of a level.
+
+#include "collections/Alphabet2Manager.h"
+#include "collections/QLRPetsManager.h"
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "economy/CurrencyController.h"
+#include "events/PuzzleCollectionHandler.h"
+#include "events/WordGameEventsController.h"
+#include "iq/WordIQManager.h"
+#include "levels/CategoryPacksManager.h"
+#include "levels/PlayingLevel.h"
+#include "play/DifficultySettingManager.h"
+#include "play/GoldenMultiplierManager.h"
+#include "play/MainController.h"
+#include "play/WordStreak.h"
+#include "play/board/WordRegion.h"
+#include "player/Player.h"
+#include "services/TrackerManager.h"
+#include "services/WGTimelineTracker.h"
+#if __has_include("play/ExtraWord.h")
+#include "play/ExtraWord.h"
+#endif
+
+namespace {
+MetaGameBehavior& Title() { return *App::GetBehavior().metaGameBehavior; }
+bool InCategoryPack() { return PlayingLevel::CurrentGameplayMode() == GameplayMode::CategoryPacks; }
+bool InDailyChallenge() { return PlayingLevel::CurrentGameplayMode() == GameplayMode::DailyChallenges; }
+
+GameModeForTracking ModeForTracking() {
+  if (InDailyChallenge()) return GameModeForTracking::DailyChallenge;
+  return PuzzleCollectionHandler::PlayingChallenge() ? GameModeForTracking::PuzzleChallenge
+                                                     : GameModeForTracking::LevelChallenge;
+}
+
+// Only these titles know several languages; the others are told apart by this one.
+std::string LanguageForTracking() {
+  bool knowsLanguages = App::Game() == WordGames::Quillora || App::Game() == WordGames::Pipkettle;
+  return knowsLanguages ? Title().GetCurrentLanguage() : "es";
+}
+
+Json LevelProperties() {
+  if (!InCategoryPack()) return Json::Object({{"Current Lvl", Title().GetLevelForTracking()}});
+  return Json::Object({{"Category Level", CategoryPacksManager::GetPackProgress() + 1},
+                       {"Category Level Pack", CategoryPacksManager::CurrentPackId()}});
+}
+
+std::string YesOrNo(bool value) { return value ? "True" : "False"; }
+}  // namespace
+
+void MainController::AddExtraWordProperties(Json& event) {
+  event.Set("Extra Words", YesOrNo(extraRequiredWordsUsed > 0));
+  event.Set("Extra Words #", extraRequiredWordsUsed);
+  event.Set("Extra Words Post Purchase", YesOrNo(extraRequiredWordsPostPurchase && extraRequiredWordsUsed > 0));
+  event.Set("Extra Words Levels", static_cast<int>(GetExtraWordLevels().size()));
+}
+
+void MainController::TrackLevelStart() {
+  Json event = LevelProperties();
+  event.Set("Current Lvl Name", GetLevelWord());
+  event.Set("Coin Balance", CurrencyController::GetBalance());
+  event.Set("Total Words", WordRegion::Instance()->GetTotalAcceptableWords());
+  event.Set("Daily Challenge", InDailyChallenge());
+  AddExtraWordProperties(event);
+  if (Title().SupportsAlphabet() && Alphabet2Manager::IsAvailable())
+    event.Set("Alphabet Tile Available", Alphabet2Manager::IsCurrentLevelWithTile());
+  App::Tracker().Track("Level Start", event);
+  WGTimelineTracker::LevelStarted(GetLevelWord(), gameLevel->answers, ModeForTracking(), LanguageForTracking());
+}
+
+void MainController::TrackLevelComplete() {
+  Json event = LevelProperties();
+  if (InCategoryPack())
+    event.Set("Category Level Pack Complete",
+              CategoryPacksManager::GetPackProgress() + 1 >= CategoryPacksManager::GetPackSize());
+  event.Set("Current Lvl Name", GetLevelWord());
+  event.Set("Hints Used", counters.hintsUsed);
+  event.Set("Hints Used Picker", counters.pickerHintsUsed);
+  event.Set("Hints Used Mega", counters.megaHintsUsed);
+  event.Set("Free Hints Used", counters.freeHintUsed);
+  event.Set("Extra Words Found", counters.extraWordsFound);
+  event.Set("Words Completed", counters.wordsCompleted);
+  event.Set("Shuffles Used", counters.shufflesUsed);
+  event.Set("Daily Challenge", InDailyChallenge());
+  event.Set("Mode", InCategoryPack() ? "Categories" : "Progression");
+  AddExtraWordProperties(event);
+
+  int extraWordPears = 0;
+#if __has_include("play/ExtraWord.h")
+  extraWordPears = ExtraWord::PearsFromExtra();
+#endif
+  event.Set("League Points Earned",
+            WordStreak::PearsFromStreak() + extraWordPears + DifficultySettingManager::PearsFromDifficulty());
+  event.Set("Largest Word Streak", WordStreak::HighestStreak());
+  event.Set("Trial Hints Used", counters.trialHintsUsed);
+  event.Set("Hints Used Struggle", counters.struggleHintsUsed);
+  event.Set("Struggle Hint Provided", counters.struggleHintProvided);
+  if (Title().SupportsExtraWordsList()) {
+    event.Set("League Points Extra Words Earned", extraWordPears);
+#if __has_include("play/ExtraWord.h")
+    event.Set("Extra Words List Viewed", ExtraWord::HasViewedWordList());
+#endif
+  }
+
+  WordIQManager::AppendLevelCompleteProperties(event);
+  if (auto* events = WordGameEventsController::Instance()) events->AppendLevelCompleteProperties(event);
+  if (auto* pets = QLRPetsManager::Instance()) pets->AppendLevelCompleteProperties(event);
+  if (Title().SupportsAlphabet() && Alphabet2Manager::IsAvailable() && Alphabet2Manager::IsCurrentLevelWithTile()) {
+    event.Set("Alphabet Tile Earned", Alphabet2Manager::HasCollectedTile());
+    event.Set("Alphabet Tile Rarity", Alphabet2Manager::GetCurrentRarity());
+  }
+  if (!InDailyChallenge()) event.Set("Hard", IsHard());
+  App::Tracker().Track("Level Complete", event);
+  TrackStreakPears();
+}
+
+// The pears were given during the level; the multiplier, where there is one, reports them itself.
+void MainController::TrackStreakPears() {
+  int pears = WordStreak::PearsFromStreak(), ticketPears = WordStreak::PearsFromStreakSub();
+  if (GoldenMultiplierManager::IsAvailable() || pears < 1) return;
+  Json properties = Json::Object({{"Base Reward", pears}});
+  int amount = pears;
+  if (DifficultySettingManager::IsPlayingChallengingLevels()) {
+    amount += pears;
+    properties.Set("Challenge Bonus", pears);
+  }
+  if (ticketPears > 0) {
+    amount += ticketPears;
+    properties.Set("Golden Ticket Bonus", ticketPears);
+  }
+  if (auto* pets = QLRPetsManager::Instance()) pets->AppendStreakPearsProperties(properties);
+  Player::TrackNonCoinReward("Gameplay", "streak_" + std::to_string(WordStreak::HighestStreak()), "Golden Currency",
+                             std::to_string(amount), properties);
+}

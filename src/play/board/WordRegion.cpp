@@ -1,0 +1,159 @@
+#include "play/board/WordRegion.h"
+
+#include "core/app/App.h"
+#include "economy/CurrencyController.h"
+#include "economy/GameEcon.h"
+#include "engine/objects/SceneObject.h"
+#include "levels/PlayingLevel.h"
+#include "menus/WGSoundController.h"
+#include "play/MainController.h"
+#include "play/WGCompliment.h"
+#include "play/WGDefinitionManager.h"
+#include "player/Player.h"
+#include "services/WGGenericNotificationsManager.h"
+#include "services/WGTimelineTracker.h"
+#if __has_include("play/wheel/TextPreview.h")
+#include "play/wheel/TextPreview.h"
+#endif
+#if __has_include("play/ExtraWord.h")
+#include "play/ExtraWord.h"
+#endif
+
+namespace {
+// The word above the wheel shows the verdict, where there is one.
+#if __has_include("play/wheel/TextPreview.h")
+void Show(void (TextPreview::*verdict)()) {
+  if (TextPreview* preview = TextPreview::Instance()) (preview->*verdict)();
+}
+#define SHOW(verdict) Show(&TextPreview::verdict)
+#else
+#define SHOW(verdict)
+#endif
+}  // namespace
+
+WordRegion* WordRegion::Instance() {
+  static Ref<WordRegion> board;
+  if (board) return board.get();
+
+  Kind kind = PlayingLevel::CurrentGameplayMode() == GameplayMode::DailyChallenges ? Kind::DailyChallenge
+              : App::Game() == WordGames::Pipkettle                                ? Kind::Crossword
+                                                                                   : Kind::Normal;
+  for (WordRegion* found : Objects::All<WordRegion>(true))
+    if (found->GetKind() == kind) board = found;
+  return board.get();
+}
+
+std::string WordRegion::GetFirstIncompleteWord() const {
+  auto hidden = GetHiddenWords();
+  return hidden.empty() ? "" : hidden.front();
+}
+
+std::vector<std::string> WordRegion::GetHiddenWords() const { return GetWords(false); }
+std::vector<std::string> WordRegion::GetCompletedWords() const { return GetWords(true); }
+
+std::vector<std::string> WordRegion::GetWords(bool shown) const {
+  std::vector<std::string> found;
+  for (auto& line : lines)
+    if (line->isShown == shown) found.push_back(line->answer);
+  return found;
+}
+
+int WordRegion::GetTotalAcceptableWords() const { return static_cast<int>(words.extra.size() + words.rows.size()); }
+
+std::string WordRegion::ScrubStar(const std::string& word) { return word.substr(word.starts_with('*')); }
+
+SceneObject* WordRegion::SafeTransform() const { return safeTransform ? safeTransform.get() : object; }
+
+void WordRegion::TryShowWordDefinition(const Cell& cell) {
+  for (auto& line : lines)
+    if (std::find(line->cells.begin(), line->cells.end(), &cell) != line->cells.end()) return line->DisplayDefiniton();
+}
+
+void WordRegion::CheckAnswer(const std::string& word) {
+  auto row = std::find_if(lines.begin(), lines.end(), [&](auto& line) { return line->answer == word; });
+  if (row == lines.end()) {
+    if (!word.empty()) CheckOther(word);
+  } else if ((*row)->isShown) {
+    SHOW(SetExistColor);
+    (*row)->ShowExists();
+    WGSoundController::Play(GeneralClip::WordExist);
+  } else {
+    ShowFound(**row);
+  }
+  SHOW(FadeOut);
+}
+
+// A word that fills no row.
+void WordRegion::CheckOther(const std::string& word) {
+  bool isWord = std::find(words.extra.begin(), words.extra.end(), word) != words.extra.end();
+  bool accepted = isWord;
+#if __has_include("play/ExtraWord.h")
+  ExtraWord* extraWords = ExtraWord::Instance();
+  accepted = extraWords && extraWords->ProcessWord(word, isWord);
+#endif
+  if (accepted) {
+    onExtraWordFoundAction.Run(word);
+    SHOW(SetValidColor);
+    MainController::Instance()->Count(&LevelCounters::extraWordsFound);
+    onValidWordSubmitted.Run(word, true);
+    WGTimelineTracker::ExtraWordSpelled(word);
+    return;
+  }
+  SHOW(SetWrongColor);
+  if (!isWord && word.size() >= 3) onInvalidWordSubmitted.Run();
+  correctChainCount = 0;
+  WGSoundController::Play(GeneralClip::WordIncorrect);
+}
+
+void WordRegion::ShowFound(LineWord& row) {
+  SHOW(SetAnswerColor);
+  onValidWordSubmitted.Run(row.answer, false);
+  if (row.isStarred) CurrencyController::CreditBalance(App::GetGameEcon().wordCoinBonus, "Word Coin Bonus");
+  row.ShowAnswer(0);
+  MainController::Instance()->AddCompletedWord(row.answer);
+  correctChainCount++;
+  MaybeCompliment(row);
+
+  for (auto& line : lines) line->CheckShown();
+  WGTimelineTracker::WordSpelled(row.answer);
+  onWordFoundAction.Run(row.answer);
+  CheckGameComplete();
+
+  WGSoundController::Play(GeneralClip::WordFound);
+  if (GetKind() != Kind::DailyChallenge)
+    WGGenericNotificationsManager::SendLevelAnwserNotification(GetFirstIncompleteWord(), false);
+  onWordFound.Run();
+#if __has_include("play/ExtraWord.h")
+  if (std::find(words.required.begin(), words.required.end(), row.answer) != words.required.end())
+    if (ExtraWord* extraWords = ExtraWord::Instance()) extraWords->CheckRequiredExtraWord(row.answer);
+#endif
+  UpdateOverlayUI(&row, false);
+  UpdateProgressBar();
+}
+
+void WordRegion::MaybeCompliment(const LineWord& row) {
+  constexpr int firstLevel = 3, goodChain = 3;
+  if (!compliment || App::Player().level < firstLevel) return;
+  if (correctChainCount >= goodChain || lines.back() == &row) compliment->ShowRandom();
+}
+
+void WordRegion::CheckGameComplete() {
+  SaveLevelProgress();
+  if (!completion && GetHiddenWords().empty()) completion = CompleteLevel();
+}
+
+Routine WordRegion::CompleteLevel() {
+  if (pauseLevelCompleteFlow) co_await Until{[this] { return !pauseLevelCompleteFlow; }};
+  co_await Seconds{1.5f};  // the last letters land
+  ClearLevelProgress();
+  onLevelComplete.Run(*gameLevel);
+  if (MainController* controller = MainController::Instance()) controller->OnComplete();
+  WGTimelineTracker::LevelCompleted();
+  if (compliment && lines.size() > 5) compliment->ShowRandom();
+}
+
+void WordRegion::Describe(Members<WordRegion>& m) {
+  m.field("compliment", &WordRegion::compliment).field("safeTransform", &WordRegion::safeTransform);
+}
+
+REGISTER(WordRegion, WordRegionBase);

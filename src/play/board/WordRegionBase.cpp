@@ -1,0 +1,56 @@
+#include "play/board/WordRegionBase.h"
+
+#include "collections/Alphabet2Manager.h"
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "engine/objects/SceneObject.h"
+#include "events/PuzzleCollectionHandler.h"
+
+namespace {
+float Gap() { return App::GetBehavior().gameplayBehavior->LineWordCellGap(); }
+}  // namespace
+
+Rect WordRegionBase::GetSafeAreaRect() const {
+  return safeAreaWithinParent ? safeAreaWithinParent->transform.Rectangle() : Rect();
+}
+
+std::vector<int> WordRegionBase::GetAvailableLineIndices() const {
+  std::vector<int> free;
+  for (int i = 0; i < static_cast<int>(lines.size()); i++)
+    if (i != Alphabet2Manager::GetReservedLine() && i != PuzzleCollectionHandler::GetReservedLine()) free.push_back(i);
+  return free;
+}
+
+void WordRegionBase::RecalculateCellSize() {
+  Rect area = GetSafeAreaRect();
+  layout.Fit({area.width, area.height}, Gap());
+}
+
+void WordRegionBase::SetLinesPosition() {
+  Rect area = GetSafeAreaRect();
+  std::vector<float> widths;
+  for (auto& line : lines) widths.push_back(line->lineWidth);
+  auto places = layout.Places({area.width, area.height}, Gap(), widths);
+  for (size_t i = 0; i < lines.size(); i++)
+    lines[i]->transform().SetLocalPosition({places[i].x - area.width / 2, places[i].y - area.height / 2, 0});
+}
+
+void WordRegionBase::ScaleToFit() {
+  Rect area = GetSafeAreaRect();
+  if (lines.empty() || fittedArea == Vec2{area.width, area.height}) return;
+  fittedArea = {area.width, area.height};
+
+  RecalculateCellSize();
+  for (auto& line : lines) {
+    line->cellSize = layout.cellSize;
+    line->SetLineWidth();
+    line->ReBuild();
+  }
+  SetLinesPosition();
+}
+
+void WordRegionBase::Describe(Members<WordRegionBase>& m) {
+  m.field("safeAreaWithinParent", &WordRegionBase::safeAreaWithinParent);
+}
+
+REGISTER(WordRegionBase, Component);

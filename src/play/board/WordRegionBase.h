@@ -1,0 +1,27 @@
+#pragma once
+
+#include "play/board/BoardLayout.h"
+#include "play/board/LineWord.h"
+
+// A board of rows that always fits the area it is given.
+class WordRegionBase : public Component {
+ public:
+  const std::vector<Ref<LineWord>>& GetLines() const { return lines; }
+  Rect GetSafeAreaRect() const;
+  // The rows that no other feature has hidden something under.
+  std::vector<int> GetAvailableLineIndices() const;
+
+  static void Describe(Members<WordRegionBase>& m);
+
+ protected:
+  virtual void ScaleToFit();  // does nothing while the area stays as large as it is
+  virtual void SetLinesPosition();
+  void RecalculateCellSize();
+
+  std::vector<Ref<LineWord>> lines;
+  BoardLayout layout;
+
+ private:
+  Ref<SceneObject> safeAreaWithinParent;
+  Vec2 fittedArea;
+};
