@@ -20,6 +20,7 @@
 #include "levels/QLDataParser.h"
 #include "levels/QLRChapterManager.h"
 #include "menus/WGMusicController.h"
+#include "menus/complete/LevelCompletePopup.h"
 #include "play/DifficultySettingManager.h"
 #include "play/GoldenMultiplierManager.h"
 #include "play/board/WordRegion.h"
@@ -30,7 +31,6 @@
 #include "services/WGGenericNotificationsManager.h"
 #include "social/LeaguesDataController.h"
 #include "ui/Localization.h"
-#include "ui/windows/WindowManager.h"
 #if __has_include("play/wheel/Pan.h")
 #include "play/wheel/Pan.h"
 #endif
@@ -237,10 +237,10 @@ void MainController::PayForChapter() {
 }
 
 void MainController::ShowLevelComplete() {
-  WindowManager* windows = WindowManager::Find("WGWindowManager");
-  Component* window = windows ? windows->ShowPaneMonolith("LevelCompletePopup", false) : nullptr;
+  auto* windows = WGWindowManager::Instance();
+  auto* window = windows ? windows->ShowPaneMonolith<LevelCompletePopup>() : nullptr;
   if (!window) return OnLevelClearClosed();  // never leave the player in a finished level
-  window->Call("ShowWithEffects");
+  window->ShowWithEffects();
 }
 
 std::vector<int> MainController::GetExtraWordLevels() {

@@ -91,22 +91,23 @@ TEST_F(ScrollViewTest, CodeAndWheelMoveItAndAreReported) {
   EXPECT_EQ(view->Position().y, 1);
 }
 
-class Cell : public Component {
+class ListCell : public Component {
  public:
   int index = -1, times = 0;
   void ScrollCellIndex(int value) {
     index = value;
     times++;
   }
-  static void Describe(Members<Cell>& m) { m.handler("ScrollCellIndex", &Cell::ScrollCellIndex); }
+  static void Describe(Members<ListCell>& m) { m.handler("ScrollCellIndex", &ListCell::ScrollCellIndex); }
 };
-REGISTER(Cell, Component);
+REGISTER(ListCell, Component);
 
 class RecyclingListTest : public HandsFixture {
  protected:
   static std::string Shown(const SceneObject* content) {
     std::string shown;
-    for (Cell* cell : content->GetAllBelow<Cell>()) shown += (shown.empty() ? "" : " ") + std::to_string(cell->index);
+    for (ListCell* cell : content->GetAllBelow<ListCell>())
+      shown += (shown.empty() ? "" : " ") + std::to_string(cell->index);
     return shown;
   }
 };
@@ -115,7 +116,7 @@ TEST_F(RecyclingListTest, FewCellsServeALongList) {
   SceneObject* canvas = Make(R"({"Canvas": {}, "children": [
     {"name": "view", "size": [600, 350], "Image": {}, "ScrollView": {"content": "content"},
      "RecyclingList": {"cell": "cell", "count": 1000, "spacing": [0, 20]}, "children": [
-       {"name": "cell", "active": false, "size": [500, 80], "Cell": {}},
+       {"name": "cell", "active": false, "size": [500, 80], "ListCell": {}},
        {"name": "content", "anchor": "fill top"}]}]})");
   RecyclingList* list = canvas->GetBelow<RecyclingList>();
   SceneObject* content = canvas->Find("view/content");
@@ -139,18 +140,18 @@ TEST_F(RecyclingListTest, FewCellsServeALongList) {
   Frames();
   EXPECT_EQ(Shown(content), "0 1");
   EXPECT_EQ(list->CellOf(2), nullptr);
-  int times = list->CellOf(0)->Get<Cell>()->times;
+  int times = list->CellOf(0)->Get<ListCell>()->times;
   SceneObject* first = list->CellOf(0);
   list->Refresh();
   EXPECT_EQ(list->CellOf(0), first);
-  EXPECT_EQ(first->Get<Cell>()->times, times + 1);
+  EXPECT_EQ(first->Get<ListCell>()->times, times + 1);
 }
 
 TEST_F(RecyclingListTest, CellsMayStandInColumns) {
   SceneObject* canvas = Make(R"({"Canvas": {}, "children": [
     {"name": "view", "size": [600, 200], "Image": {}, "ScrollView": {"content": "content"},
      "RecyclingList": {"cell": "cell", "count": 8, "columns": 3, "before": 30}, "children": [
-       {"name": "cell", "active": false, "size": [200, 100], "Cell": {}},
+       {"name": "cell", "active": false, "size": [200, 100], "ListCell": {}},
        {"name": "content", "anchor": "fill top"}]}]})");
   RecyclingList* list = canvas->GetBelow<RecyclingList>();
   list->Refill(7);
