@@ -24,6 +24,7 @@
 #include "play/DifficultySettingManager.h"
 #include "play/GoldenMultiplierManager.h"
 #include "play/board/WordRegion.h"
+#include "play/wheel/Pan.h"
 #include "player/Player.h"
 #include "player/Prefs.h"
 #include "services/AdsUIController.h"
@@ -31,9 +32,6 @@
 #include "services/WGGenericNotificationsManager.h"
 #include "social/LeaguesDataController.h"
 #include "ui/Localization.h"
-#if __has_include("play/wheel/Pan.h")
-#include "play/wheel/Pan.h"
-#endif
 
 namespace {
 constexpr const char* extraWordLevelsKey = "xtra_word_levels";
@@ -111,9 +109,7 @@ bool MainController::IsHard() const {
 // The wheel is switched on before it is filled, and it is filled last.
 void MainController::LoadBoard() {
   WordRegion& board = *WordRegion::Instance();
-#if __has_include("play/wheel/Pan.h")
   board.onLevelLoadComplete.Add(Pan::Instance(), &Pan::EnablePan);
-#endif
   if (auto* events = WordGameEventsController::Instance()) {
     board.onLevelLoadComplete.Add(events, &WordGameEventsController::OnWordRegionLoaded);
     board.onValidWordSubmitted.Add(events, &WordGameEventsController::OnValidWordSubmitted);
@@ -125,9 +121,7 @@ void MainController::LoadBoard() {
 void MainController::OnWordRegionLoaded() {
   if (!InDailyChallenge())
     WGGenericNotificationsManager::SendLevelAnwserNotification(WordRegion::Instance()->GetFirstIncompleteWord(), false);
-#if __has_include("play/wheel/Pan.h")
   Pan::Instance()->Load(*gameLevel);
-#endif
   // tutorial
   TrackLevelStart();
   QLRChapterManager::TrackLevelSkipLevelStart();

@@ -10,10 +10,8 @@
 #include "play/MainController.h"
 #include "play/WGDefinitionManager.h"
 #include "play/board/WordRegion.h"
-#include "player/Player.h"
-#if __has_include("play/wheel/TextPreview.h")
 #include "play/wheel/TextPreview.h"
-#endif
+#include "player/Player.h"
 
 namespace {
 constexpr float designCellSize = 80;
@@ -96,12 +94,8 @@ void LineWord::ShowAnswer(float waitTime) {
 
 Routine LineWord::Reveal(float waitTime) {
   if (waitTime > 0) co_await Seconds{waitTime};
-  SceneObject* holder = MonoUtils::Instance() ? MonoUtils::Instance()->textFlyTransform.get() : nullptr;
-  SceneObject* from = nullptr;
-#if __has_include("play/wheel/TextPreview.h")
-  if (TextPreview::Instance()) from = TextPreview::Instance()->object;
-#endif
-  Ref<SceneObject> start = from, flyLayer = holder;
+  Ref<SceneObject> start = TextPreview::Instance() ? TextPreview::Instance()->object : nullptr;
+  Ref<SceneObject> flyLayer = MonoUtils::Instance() ? MonoUtils::Instance()->textFlyTransform : nullptr;
   for (auto& cell : cells) {
     cell->ShowFound();
     if (!cell->GetLetter()->IsActive()) {

@@ -9,26 +9,19 @@
 #include "play/MainController.h"
 #include "play/WGCompliment.h"
 #include "play/WGDefinitionManager.h"
+#include "play/wheel/TextPreview.h"
 #include "player/Player.h"
 #include "services/WGGenericNotificationsManager.h"
 #include "services/WGTimelineTracker.h"
-#if __has_include("play/wheel/TextPreview.h")
-#include "play/wheel/TextPreview.h"
-#endif
 #if __has_include("play/ExtraWord.h")
 #include "play/ExtraWord.h"
 #endif
 
 namespace {
-// The word above the wheel shows the verdict, where there is one.
-#if __has_include("play/wheel/TextPreview.h")
+// By the word above the wheel.
 void Show(void (TextPreview::*verdict)()) {
   if (TextPreview* preview = TextPreview::Instance()) (preview->*verdict)();
 }
-#define SHOW(verdict) Show(&TextPreview::verdict)
-#else
-#define SHOW(verdict)
-#endif
 }  // namespace
 
 WordRegion* WordRegion::Instance() {
@@ -74,13 +67,13 @@ void WordRegion::CheckAnswer(const std::string& word) {
   if (row == lines.end()) {
     if (!word.empty()) CheckOther(word);
   } else if ((*row)->isShown) {
-    SHOW(SetExistColor);
+    Show(&TextPreview::SetExistColor);
     (*row)->ShowExists();
     WGSoundController::Play(GeneralClip::WordExist);
   } else {
     ShowFound(**row);
   }
-  SHOW(FadeOut);
+  Show(&TextPreview::FadeOut);
 }
 
 // A word that fills no row.
@@ -93,20 +86,20 @@ void WordRegion::CheckOther(const std::string& word) {
 #endif
   if (accepted) {
     onExtraWordFoundAction.Run(word);
-    SHOW(SetValidColor);
+    Show(&TextPreview::SetValidColor);
     MainController::Instance()->Count(&LevelCounters::extraWordsFound);
     onValidWordSubmitted.Run(word, true);
     WGTimelineTracker::ExtraWordSpelled(word);
     return;
   }
-  SHOW(SetWrongColor);
+  Show(&TextPreview::SetWrongColor);
   if (!isWord && word.size() >= 3) onInvalidWordSubmitted.Run();
   correctChainCount = 0;
   WGSoundController::Play(GeneralClip::WordIncorrect);
 }
 
 void WordRegion::ShowFound(LineWord& row) {
-  SHOW(SetAnswerColor);
+  Show(&TextPreview::SetAnswerColor);
   onValidWordSubmitted.Run(row.answer, false);
   if (row.isStarred) CurrencyController::CreditBalance(App::GetGameEcon().wordCoinBonus, "Word Coin Bonus");
   row.ShowAnswer(0);
