@@ -1,4 +1,7 @@
+#include "debug/autopilot/Autoplay.h"
 #include "engine/input/Hands.h"
+#include "engine/values/Strings.h"
+#include "play/board/WordRegion.h"
 #include "play/wheel/WheelFinger.h"
 #include "script/Command.h"
 
@@ -14,4 +17,33 @@ Work Swipe(const std::string& word) {
 }
 
 const Command swipe("swipe", [](const Words& words) { return Swipe(Word(words, 1, "a word")); });
+
+// Every word that is still hidden, one after the other.
+const Command solve("solve", [](const Words&) -> Work {
+  auto ready = Patiently([] { return WordRegion::Instance() && WordRegion::Instance()->IsReady(); },
+                         [] { return "there is no level to be solved"; });
+  return [ready, begun = false, next = Work()]() mutable {
+    if (!begun && !ready()) return false;
+    begun = true;
+    if (next && !next()) return false;
+    WordRegion* board = WordRegion::Instance();
+    std::vector<std::string> hidden = board ? board->GetHiddenWords() : std::vector<std::string>();
+    if (hidden.empty()) return true;
+    next = Swipe(hidden.front());
+    return false;
+  };
+});
+
+// "autoplay 30": the game plays so many levels by itself, from the lobby on.
+const Command autoplay("autoplay", [](const Words& words) -> Work {
+  int levels = 0;
+  if (!Strings::Parse(Word(words, 1, "a number of levels"), levels) || levels < 1)
+    throw Failure("autoplay wants a number of levels");
+  return [play = std::make_shared<Autoplay>(levels)] {
+    if (!play->IsDone()) return false;
+    if (std::string complaint = play->Complaint(); !complaint.empty())
+      throw Failure(play->Summary() + "; " + complaint);
+    return true;
+  };
+});
 }  // namespace

@@ -21,82 +21,84 @@
 #include "player/Player.h"
 
 namespace {
-// A long level takes two minutes of game time. Who presses buttons without getting on is stuck as well.
-constexpr double patience = 600;
+constexpr const char *coinsKey = "player_credits", *pearsKey = "player_stars";
 
-// What came and went of one currency, against what is stored in the end.
-struct Account {
-  Decimal begin, credited, debited, stored;
-
-  void Add(const Decimal& amount) {
-    if (amount < 0)
-      debited += -amount;
-    else
-      credited += amount;
-  }
-  bool Balances() const { return begin + credited - debited == stored; }
-  std::string ToText(const std::string& name) const {
-    return name + " " + begin.ToText() + " + " + credited.ToText() + " credited - " + debited.ToText() +
-           " debited, stored " + stored.ToText();
-  }
-};
-
-struct Record {
-  int levels = 0;
-  Account coins, pears;
-  std::string complaint;
-};
-
-void Frames(int count, Account& pears) {
-  constexpr float seconds = 1 / 60.f;
-  while (count-- > 0 && !Application::IsQuitting()) {
-    DeviceClock::Shift(TimeSpan::FromSeconds(seconds));
-    HttpClient::Wait();
-    int before = App::Player().Stars();
-    Frame::Run(seconds);
-    pears.Add(App::Player().Stars() - before);
-    if (Options::current.window) Screen::WaitForFrame();
-  }
+Decimal Stored(const char* key) {
+  Decimal amount;
+  Decimal::Parse(Store::Show(key), amount);
+  return amount;
 }
 
-// What it looked like when nothing went on any more.
-void SavePicture(Record& record) {
+void PlayFrame() {
+  constexpr float seconds = 1 / 60.f;
+  DeviceClock::Shift(TimeSpan::FromSeconds(seconds));
+  HttpClient::Wait();
+  Frame::Run(seconds);
+  if (Options::current.window) Screen::WaitForFrame();
+}
+
+// Of the screen on which nothing went on any more.
+std::string SavePicture() {
   std::filesystem::path folder = Options::current.pictures;
   if (folder.empty()) folder = std::filesystem::absolute("pictures");
   std::filesystem::create_directories(folder);
   Stage::drawing = true;
   Stage::changes++;
-  Frames(2, record.pears);
+  PlayFrame();
   Screen::Save(folder / "autoplay.png");
-  record.complaint += ", see " + (folder / "autoplay.png").string();
-}
-
-void Play(int levels, Record& record) {
-  GameLoop::Begin();
-  Frames(60, record.pears);
-  const Player& player = App::Player();
-  const int first = player.level;
-  record.coins.begin = player.Credits();
-  record.pears = {.begin = player.Stars()};
-  Player::creditsAdded.Add(Callback<Decimal>([&](Decimal amount) { record.coins.Add(amount); }));
-
-  auto* pilot = SceneObject::Create("AutopilotManager")->Add<AutopilotManager>();
-  pilot->Gameplay()->LevelsToTest = first + levels - 1;
-  pilot->AddInstruction({"PlayButton"}, true);
-  for (double since = Time::game; record.levels < levels; Frames(1, record.pears)) {
-    if (Application::IsQuitting()) return void(record.complaint = "the game was quit");
-    if (pilot->IsStopped() || Time::game - since > patience) {
-      record.complaint = "stuck in level " + std::to_string(player.level);
-      return SavePicture(record);
-    }
-    if (player.level - first == record.levels) continue;
-    record.levels = player.level - first;
-    since = Time::game;
-  }
-  pilot->PauseAutomation(true);
-  Frames(300, record.pears);  // what the last level pays may take its time
+  return folder / "autoplay.png";
 }
 }  // namespace
+
+Autoplay::Autoplay(int levels)
+    : first(App::Player().level), levels(levels), errors(Log::ErrorCount()), since(Time::game) {
+  coins.begin = App::Player().Credits();
+  pears.begin = App::Player().Stars();
+  Player::creditsAdded.Add(Callback<Decimal>(this, [this](Decimal amount) { coins.Add(amount); }));
+  pilot = SceneObject::Create("AutopilotManager")->Add<AutopilotManager>();
+  pilot->Gameplay()->LevelsToTest = first + levels - 1;
+  pilot->AddInstruction({"PlayButton"}, true);
+}
+
+Autoplay::~Autoplay() {
+  if (pilot) pilot->object->Destroy();
+}
+
+bool Autoplay::IsDone() {
+  // A long level takes two minutes. Who presses buttons without getting on is stuck as well.
+  constexpr double patience = 600, settling = 5;
+  pears.Add(App::Player().Stars() - pears.Expected());
+  if (passed >= levels) return Time::game - since > settling;  // what the last level pays may take its time
+
+  if (Application::IsQuitting())
+    stuck = "the game was quit";
+  else if (pilot->IsStopped() || Time::game - since > patience)
+    stuck = "stuck in level " + std::to_string(first + passed);
+  if (!stuck.empty()) return true;
+
+  int now = App::Player().level - first;
+  if (now != passed) since = Time::game;
+  passed = now;
+  if (passed >= levels) pilot->PauseAutomation(true);
+  return false;
+}
+
+std::string Autoplay::Complaint() const {
+  if (!stuck.empty()) return stuck;
+  if (int count = Log::ErrorCount() - errors) return std::to_string(count) + " errors were logged";
+  bool right = coins.Expected() == Stored(coinsKey) && pears.Expected() == Stored(pearsKey);
+  return right ? "" : "the sums differ";
+}
+
+std::string Autoplay::Account::ToText(const char* name, const char* key) const {
+  return std::string(name) + " " + begin.ToText() + " + " + credited.ToText() + " credited - " + debited.ToText() +
+         " debited, stored " + Stored(key).ToText();
+}
+
+std::string Autoplay::Summary() const {
+  return std::to_string(passed) + " levels passed; " + coins.ToText("coins", coinsKey) + "; " +
+         pears.ToText("pears", pearsKey);
+}
 
 int Autoplay::Run() {
   Options& options = Options::current;
@@ -111,22 +113,19 @@ int Autoplay::Run() {
   DeviceClock::StopAt(DeviceClock::UtcNow());
   Stage::drawing = options.window;
 
-  Record record;
   auto begin = std::chrono::steady_clock::now();
-  Play(options.autoplay, record);
+  GameLoop::Begin();
+  for (int frame = 0; frame < 60; frame++) PlayFrame();
+  Autoplay play(options.autoplay);
+  while (!play.IsDone()) PlayFrame();
   std::chrono::duration<double> seconds = std::chrono::steady_clock::now() - begin;
+  std::string picture = play.stuck.empty() ? "" : ", see " + SavePicture();
   GameLoop::Close();
 
-  Store::Open(options.data);
-  Decimal::Parse(Store::Show("player_credits"), record.coins.stored);
-  record.pears.stored = Store::GetInt("player_stars");
+  Store::Open(options.data);  // as the next start will find it
+  std::string complaint = play.Complaint();
+  std::printf("%s; %.1f s%s%s\n", play.Summary().c_str(), seconds.count(),
+              complaint.empty() ? "" : ("; " + complaint).c_str(), picture.c_str());
   Store::Close();
-  int errors = Log::ErrorCount();
-  if (record.complaint.empty() && errors) record.complaint = std::to_string(errors) + " errors were logged";
-  if (record.complaint.empty() && !(record.coins.Balances() && record.pears.Balances()))
-    record.complaint = "the sums differ";
-  std::printf("%d levels passed in %.1f s; %s; %s%s\n", record.levels, seconds.count(),
-              record.coins.ToText("coins").c_str(), record.pears.ToText("pears").c_str(),
-              record.complaint.empty() ? "" : ("; " + record.complaint).c_str());
-  return record.complaint.empty() ? 0 : 1;
+  return complaint.empty() ? 0 : 1;
 }

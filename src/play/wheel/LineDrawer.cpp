@@ -4,11 +4,8 @@
 #include "core/app/App.h"
 #include "engine/interface/Camera.h"
 #include "menus/WGSoundController.h"
-#include "play/wheel/Pan.h"
-#if __has_include("play/board/WordRegion.h")
 #include "play/board/WordRegion.h"
-#define HAS_BOARD
-#endif
+#include "play/wheel/Pan.h"
 #include "ui/themes/ThemesHandler.h"
 
 namespace {
@@ -84,13 +81,11 @@ void LineDrawer::DoPointerDown(Vec2 mousePos) {
   DrawLine(false);
 }
 
-void LineDrawer::EndDrag([[maybe_unused]] bool checkAnswer) {
+void LineDrawer::EndDrag(bool checkAnswer) {
   // A release and the end of its drag both arrive here; the first of them takes the letters along.
   isDragging = false;
   if (currentIndexes.empty()) return;
-#ifdef HAS_BOARD
   if (WordRegion* board = checkAnswer ? WordRegion::Instance() : nullptr) board->CheckAnswer(textPreview->GetText());
-#endif
   if (!textPreview->IsInvisibleOrFading()) textPreview->FadeOut();
   currentIndexes.clear();
   ClearLine();

@@ -1,0 +1,62 @@
+#include "books/ChapterBookLogic.h"
+#include "core/app/App.h"
+#include "daily/WGDailyChallengeManager.h"
+#include "debug/autopilot/AutopilotManager.h"
+#include "engine/input/Eyes.h"
+#include "engine/values/Random.h"
+#include "levels/CategoryPacksManager.h"
+#include "levels/PlayingLevel.h"
+#include "play/MainController.h"
+#include "play/board/WordRegion.h"
+#include "play/wheel/Pan.h"
+#include "play/wheel/WheelFinger.h"
+#include "player/Player.h"
+
+// Plays the main title: swipes the board's next word as long as nothing covers the wheel, and knows which buttons lead
+// on after a level. Past the levels to test it also tries buttons in between.
+class QLRAutopilotGameplay : public AutopilotGameplay {
+ public:
+  QLRAutopilotGameplay() { LevelsToTest = 130; }
+
+  bool IsExecutable() override {
+    if (!onGameScene) return false;
+    if (IsPastTest() && Random::Shared().Fraction() < 0.3f) return false;
+    return Pan::Instance() && Eyes::TapPoint(Pan::Instance()->object);
+  }
+
+  void RunAction() override {
+    WordRegion* board = WordRegion::Instance();
+    if (!board) return;
+    std::vector<std::string> hidden = board->GetHiddenWords();
+    if (!hidden.empty()) WheelFinger::Swipe(hidden.front());
+  }
+
+  void OnSceneLoaded(SceneType type) override {
+    onGameScene = type == SceneType::Game;
+    if (MainController* controller = onGameScene ? MainController::Instance() : nullptr)
+      controller->onLevelComplete.Add(this, &QLRAutopilotGameplay::HandleLevelComplete);
+  }
+  void OnSceneUnloaded(SceneType) override { onGameScene = false; }  // the controller goes with its scene
+
+ private:
+  bool IsPastTest() const { return App::Player().level > LevelsToTest; }
+
+  void HandleLevelComplete() {
+    AutopilotManager& pilot = *object->Get<AutopilotManager>();
+    pilot.ClearIgnore();
+    if (IsPastTest() || WGDailyChallengeManager::PlayingChallenge()) return;
+    bool inPack = PlayingLevel::CurrentGameplayMode() == GameplayMode::CategoryPacks;
+    bool book = !inPack && ChapterBookLogic::ShowBookComplete();
+    bool chapter = inPack ? CategoryPacksManager::IsChapterCompleted() : ChapterBookLogic::ShowChapterComplete();
+    if (book)
+      pilot.AddInstruction(
+          {"QLR_Button_Green_Continue", "Button_BookSelected_TapToContinue", "QLR_Button_Green_Continue"}, true);
+    else
+      pilot.AddInstruction({chapter ? "ChapterClear_collect_button" : "click_to_continue", "QLR_Button_Green_Continue"},
+                           true);
+    pilot.AddIgnore("ChapterBookProgressBarFrame", true);
+  }
+
+  bool onGameScene = false;
+};
+REGISTER(QLRAutopilotGameplay, AutopilotGameplay);
