@@ -31,6 +31,8 @@ GameLevel LevelBuilder::BuildLevelBasedOnWord(const LevelBuildParams& params) co
   Words uncommon = words.uncommon.Spelled(word, Or(params.uncommonMinRequiredWordLength, 3), length);
   Words rare = words.rare.Spelled(word, Or(params.rareMinRequiredWordLength, 3),
                                   std::min(length, Or(params.rareMaxRequiredWordLength, 6)));
+  // Whatever else is asked for, a level is about its main word.
+  bool addsMainWord = std::erase(uncommon, word) > 0;
 
   GameLevel level;
   level.word = Strings::Join(Strings::Characters(word), "|");
@@ -38,6 +40,7 @@ GameLevel LevelBuilder::BuildLevelBasedOnWord(const LevelBuildParams& params) co
   level.language = rules.language;
   level.isChallengingLevel = params.isChallengingLevel;
   level.answers = Strings::Join(common, "|");
+  auto require = [&](const std::string& item) { level.answers += (level.answers.empty() ? "" : "|") + item; };
   if (params.includeUncommonAsRequiredWords) {
     // Who has found CATS need not be asked for CAT as well.
     Words left;
@@ -45,12 +48,13 @@ GameLevel LevelBuilder::BuildLevelBasedOnWord(const LevelBuildParams& params) co
       if (level.answers.find(item) != std::string::npos)
         left.push_back(item);
       else
-        level.answers += (level.answers.empty() ? "" : "|") + item;
+        require(item);
     }
     level.extraWords = Strings::Join(left, "|");
   } else {
     level.extraWords = level.availExtraReq = Strings::Join(uncommon, "|");
   }
+  if (addsMainWord) require(word);
 
   if (params.runWordRemoval) {
     int most = params.amountRequired >= 0 ? params.amountRequired : rules.mostAnswers;
@@ -64,7 +68,9 @@ GameLevel LevelBuilder::BuildLevelBasedOnWord(const LevelBuildParams& params) co
 }
 
 std::string LevelBuilder::ChooseUnplayed(int length, Words& playedWords) const {
-  std::unordered_set<std::string_view> played(playedWords.begin(), playedWords.end());
+  std::unordered_set<std::string_view> played;
+  for (const std::string& word : playedWords)
+    if (static_cast<int>(word.size()) == length) played.insert(word);
   for (const WordsByLength* list : {&words.common, &words.uncommon}) {
     std::vector<const std::string*> left;
     for (const std::string& word : list->OfLength(length))
@@ -77,34 +83,20 @@ std::string LevelBuilder::ChooseUnplayed(int length, Words& playedWords) const {
 }
 
 GameLevel LevelBuilder::BuildDynamicLevel(LevelBuildParams params, Words& playedWords) const {
-  constexpr int fewestAnswers = 6, tries = 100;
+  constexpr int fewestAnswers = 6, tries = 30;
   params.runWordRemoval = true;
   const std::string& wished = rules.wishedWord;
   bool isWished = wished.size() >= 5 && words.common.Has(wished);
   GameLevel best;
-  for (int i = 0; i < tries && CountAnswers(best) < fewestAnswers; i++) {
+  for (int i = 0; i < tries; i++) {
     params.levelWord = isWished ? wished : ChooseUnplayed(params.levelWordLength, playedWords);
     GameLevel level = BuildLevelBasedOnWord(params);
-    RequireMainWord(level);
     if (best.word.empty() || CountAnswers(level) > CountAnswers(best)) best = std::move(level);
+    if (isWished || CountAnswers(best) >= fewestAnswers) break;
+    // It would only come up again and again while good ones become rare.
+    playedWords.push_back(params.levelWord);
   }
   return best;
-}
-
-// An uncommon main word would only be an extra word, and the level would lack its crown.
-void LevelBuilder::RequireMainWord(GameLevel& level) const {
-  std::string word = level.MainWord();
-  if (!words.IsWordUncommon(word)) return;
-  Words answers = Items(level.answers);
-  std::erase(answers, word);
-  answers.push_back("*" + word);
-  level.answers = Strings::Join(answers, "|");
-  level.actualWordCount = static_cast<int>(answers.size());
-  for (std::string* list : {&level.extraWords, &level.availExtraReq}) {
-    Words others = Items(*list);
-    std::erase(others, word);
-    *list = Strings::Join(others, "|");
-  }
 }
 
 GameLevel LevelBuilder::BuildChallengingLevelForNormalProgression(int retries) const {
@@ -119,7 +111,7 @@ GameLevel LevelBuilder::BuildChallengingLevelForNormalProgression(int retries) c
     params.levelWord = drawn < common.size() ? common[drawn] : uncommon[drawn - common.size()];
     GameLevel level = BuildLevelBasedOnWord(params);
     if (level.actualWordCount < fewestAnswers && retries++ <= lastRetry) continue;
-    RequireMainWord(level);
+    if (words.IsWordUncommon(level.word)) level.answers.insert(level.answers.size() - level.MainWord().size(), "*");
     return level;
   }
 }

@@ -51,7 +51,6 @@ class LevelBuilder {
 
  private:
   std::string ChooseUnplayed(int length, std::vector<std::string>& playedWords) const;
-  void RequireMainWord(GameLevel& level) const;
 
   const WordLists& words;
   Rules rules;

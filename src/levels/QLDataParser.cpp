@@ -10,7 +10,8 @@
 #include "player/Player.h"
 
 namespace {
-std::optional<LevelData> data;
+std::map<std::string, LevelData> titles;  // by folder
+
 std::string Language() { return App::GetBehavior().metaGameBehavior->GetCurrentLanguage(); }
 
 const std::map<size_t, std::set<std::string>>& KnownWords() {
@@ -35,14 +36,14 @@ void QLDataParser::Initialize() {
 }
 
 void QLDataParser::ReInitialize() {
-  data.reset();
+  titles.clear();
   initialized = false;
   Initialize();
 }
 
 LevelData& QLDataParser::Data() {
-  if (!data) data.emplace(App::Game(), "game/" + WordApp::GamePathName() + "/");
-  return *data;
+  std::string folder = "game/" + WordApp::GamePathName() + "/";
+  return titles.try_emplace(folder, App::Game(), folder).first->second;
 }
 
 const std::vector<GameLevel>& QLDataParser::CurrentLevelCurveGameLevels() {

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <fstream>
+#include <sstream>
+#include <string>
+#include <vector>
+
+// The words that no level may ask for.
+class StopList {
+ public:
+  explicit StopList(const std::string& name) {
+    std::ifstream file(std::string(__FILE__).substr(0, std::string(__FILE__).rfind("tests/")) + "tools/words/" + name);
+    for (std::string line; std::getline(file, line);) {
+      std::istringstream words(line.substr(0, line.find('#')));
+      for (std::string word; words >> word;) entries.push_back(word);
+    }
+  }
+
+  size_t Count() const { return entries.size(); }
+
+  bool Has(std::string word) const {
+    for (char& letter : word) letter = static_cast<char>(std::tolower(letter));
+    bool barred = false;
+    for (const std::string& entry : entries) {
+      bool spared = entry[0] == '+', start = entry.back() == '*';
+      std::string text = entry.substr(spared, entry.size() - spared - start);
+      if (!(start ? word.starts_with(text) : word == text)) continue;
+      if (spared) return false;
+      barred = true;
+    }
+    return barred;
+  }
+
+ private:
+  std::vector<std::string> entries;
+};
