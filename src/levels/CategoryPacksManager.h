@@ -8,11 +8,11 @@ class CategoryPacksManager {
   static bool IsPlaying() { return false; }
   static int PackNewlyPurchased() { return 0; }
 
-  // Of the pack in play.
+  // Of the pack in play, where no other is named.
   static int CurrentPackId() { return 0; }
-  static int GetPackProgress() { return 0; }  // levels played
+  static int GetPackProgress(int /*packId*/ = -1) { return 0; }  // levels played
   static int GetPackSize() { return 0; }
-  static std::string GetWordFromPack() { return {}; }
+  static std::string GetWordFromPack(int /*packId*/ = -1) { return {}; }  // of the next level
   static bool IsCurrentLevelLastWithinChapter() { return false; }
   static bool IsChapterCompleted() { return false; }
   static bool IsPackNewlyCompleted() { return false; }

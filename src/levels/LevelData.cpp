@@ -56,19 +56,18 @@ GameLevel LevelData::Choose(const LevelRequest& request, std::vector<std::string
   // The last level of a curve is never played.
   if (!fromCurve && index < count && index + 1 < std::max(3, count)) fromCurve = &curve[static_cast<size_t>(index)];
 
-  GameLevel level;
   if (request.isChallenging && HasWords(request))
-    level = LevelBuilder(Words(request.bucket), request.rules).BuildChallengingLevelForNormalProgression();
-  else
-    level = fromCurve ? FromCurve(request, *fromCurve) : PastCurve(request, playedWords);
+    return LevelBuilder(Words(request.bucket), request.rules).BuildChallengingLevelForNormalProgression();
+  return fromCurve ? FromCurve(request, *fromCurve) : PastCurve(request, playedWords);
+}
 
+void LevelData::AddPlayedWords(const GameLevel& level, std::vector<std::string>& playedWords) {
   const size_t length = level.MainWord().size();
   for (const std::string* list : {&level.answers, &level.extraWords})
     for (std::string& word : Strings::Split(*list, "|")) {
       if (word.starts_with('*')) word.erase(0, 1);
       if (word.size() == length && !std::ranges::count(playedWords, word)) playedWords.push_back(std::move(word));
     }
-  return level;
 }
 
 GameLevel LevelData::FromCurve(const LevelRequest& request, const GameLevel& entry) {

@@ -32,9 +32,12 @@ class LevelData {
   const WordLists& Words(const std::string& bucket);
 
   // Levels come from the curve as long as it goes, and are made on the device from then on. `fromCurve` is a level of
-  // another curve to take instead; the words that fill a wheel are added to the played ones.
+  // another curve to take instead.
   GameLevel Choose(const LevelRequest& request, std::vector<std::string>& playedWords,
                    const GameLevel* fromCurve = nullptr);
+
+  // Remembers the words that fill the level's wheel, so that none of them makes another level soon.
+  static void AddPlayedWords(const GameLevel& level, std::vector<std::string>& playedWords);
 
   static constexpr int tutorialLevels = 2;  // played exactly as the file has them
 

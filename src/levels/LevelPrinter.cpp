@@ -21,6 +21,7 @@ int LevelPrinter::Print(const std::string& range, const std::string& language) {
   for (int number = first; number <= last; number++) {
     Random::SetSeed(static_cast<uint64_t>(number));  // some words are left out by chance
     GameLevel level = data.Choose(LevelRequest::For(number, code), playedWords);
+    LevelData::AddPlayedWords(level, playedWords);
     auto words = [](const std::string& list) { return Strings::Replace(list, "|", " "); };
     std::printf("%4d  %-8s %s\n%15s+ %s\n", number, level.MainWord().c_str(), words(level.answers).c_str(), "",
                 words(level.extraWords).c_str());

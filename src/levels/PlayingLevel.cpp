@@ -3,12 +3,15 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "daily/WGDailyChallengeManager.h"
+#include "economy/GameEcon.h"
 #include "engine/log/Log.h"
 #include "engine/storage/Store.h"
 #include "engine/values/EnumNames.h"
 #include "engine/values/Strings.h"
 #include "levels/CategoryPacksManager.h"
+#include "levels/QLDataParser.h"
 #include "levels/QLRChapterManager.h"
+#include "play/DifficultySettingManager.h"
 #include "player/Player.h"
 
 constexpr std::pair<std::string_view, GameplayMode> modeNames[] = {
@@ -112,9 +115,25 @@ Level PlayingLevel::GetLevelForPlayerLevel(bool checkLevelSkip) {
 }
 
 Level PlayingLevel::GetCategoryLevel(int categoryPackId) {
-  return GetLevel(GameplayMode::CategoryPacks, categoryPackId);
+  int id = categoryPackId < 0 ? CategoryPacksManager::CurrentPackId() : categoryPackId;
+  int progress = CategoryPacksManager::GetPackProgress(id);
+  Level level = GetLevel(GameplayMode::CategoryPacks, id);
+  if (level && level->playerLevel == progress) return level;
+
+  LevelBuildParams params;
+  params.levelWord = CategoryPacksManager::GetWordFromPack(id);
+  params.runWordRemoval = true;
+  params.amountRequired = App::GetGameEcon().categoryMaxRequiredWords;
+  params.isChallengingLevel = DifficultySettingManager::IsPlayingChallengingLevels();
+  params.includeUncommonAsRequiredWords =
+      params.isChallengingLevel || QLDataParser::Words().IsWordUncommon(params.levelWord);
+  level = std::make_shared<GameLevel>(QLDataParser::Builder().BuildLevelBasedOnWord(params));
+  level->playerLevel = progress;
+  SetLevel(GameplayMode::CategoryPacks, level, id);
+  return level;
 }
 
-int PlayingLevel::GetCurrentPlayerLevelNumber(GameplayMode) {
-  return App::GetBehavior().metaGameBehavior->PlayerLevel();
+int PlayingLevel::GetCurrentPlayerLevelNumber(GameplayMode mode) {
+  if (mode != GameplayMode::CategoryPacks) return App::GetBehavior().metaGameBehavior->PlayerLevel();
+  return CategoryPacksManager::IsPlaying() ? CategoryPacksManager::GetPackProgress() : 0;
 }

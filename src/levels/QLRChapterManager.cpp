@@ -8,6 +8,7 @@
 #include "engine/values/Format.h"
 #include "engine/values/Random.h"
 #include "engine/values/Strings.h"
+#include "events/WordGameEventsController.h"
 #include "levels/QLDataParser.h"
 #include "play/DifficultySettingManager.h"
 #include "player/Player.h"
@@ -80,6 +81,9 @@ GameLevel QLRChapterManager::GetGameLevelForPlayerLevelFromChapter(int playerLev
   auto playedWords = EncryptedStore::GetTexts(playedWordsKey);
   GameLevel level =
       QLDataParser::Data().Choose(request, playedWords, skipCurve ? skip.Choose(*skipCurve, player.level) : nullptr);
+  if (auto* events = WordGameEventsController::Instance())
+    if (auto eventLevel = events->CheckEventForGameLevel(level)) level = std::move(*eventLevel);
+  LevelData::AddPlayedWords(level, playedWords);
   EncryptedStore::SetTexts(playedWordsKey, playedWords);
   return level;
 }

@@ -41,6 +41,7 @@ TEST_P(PlayedLevelsTest, FiveThousandLevelsCanBePlayed) {
     request.rules.removePlurals = request.bucket == "A";
     request.wordLength = 6 + number % 2;
     GameLevel level = data.Choose(request, playedWords);
+    LevelData::AddPlayedWords(level, playedWords);
     SCOPED_TRACE(level.ToString());
 
     Words answers = Items(level.answers), extra = Items(level.extraWords);
