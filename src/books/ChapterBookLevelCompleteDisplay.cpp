@@ -14,8 +14,8 @@ void ChapterBookLevelCompleteDisplay::Display(int level, float secondsBeforeDisp
 
   int left = ChapterBookLogic::GetLastLevelOfChapter(level) - level + 1;
   bool chapterEnded = ChapterBookLogic::ShowChapterComplete(level);
-  text_levels_until_reward->object->SetActive(!chapterEnded);
-  text_levels_until_reward->text =
+  levelsUntilReward->object->SetActive(!chapterEnded);
+  levelsUntilReward->text =
       FormatText(left == 1 ? Localization::Localize("x_level_until_next_reward", "{0} level until next reward!")
                            : Localization::Localize("x_levels_until_next_reward", "{0} levels until next reward!"),
                  left);
@@ -49,7 +49,7 @@ void ChapterBookLevelCompleteDisplay::Describe(Members<ChapterBookLevelCompleteD
   using C = ChapterBookLevelCompleteDisplay;
   m.field("thisMainCanvasGroup", &C::thisMainCanvasGroup)
       .field("placeName", &C::placeName)
-      .field("text_levels_until_reward", &C::text_levels_until_reward)
+      .field("levelsUntilReward", &C::levelsUntilReward)
       .field("progress", &C::progress)
       .field("tapToContinueButton", &C::tapToContinueButton)
       .field("tapToContinueCanvasGroup", &C::tapToContinueCanvasGroup);

@@ -17,7 +17,7 @@ class ChapterBookLevelCompleteDisplay : public Component {
   void OnTapToContinue();
 
   Ref<CanvasGroup> thisMainCanvasGroup, tapToContinueCanvasGroup;
-  Ref<Text> placeName, text_levels_until_reward;
+  Ref<Text> placeName, levelsUntilReward;
   Ref<ExtraProgress> progress;
   Ref<Button> tapToContinueButton;
 };

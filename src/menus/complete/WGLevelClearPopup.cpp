@@ -38,7 +38,7 @@ void WGLevelClearPopup::PlayStartAnims() {
   if (postLevelButtonsCanvasGroup) FadeTo(postLevelButtonsCanvasGroup, 1, 0.5f).Delay(2);
 }
 
-void WGLevelClearPopup::OnClick_TapToContinue() {
+void WGLevelClearPopup::OnTapToContinue() {
   bool mayLeave = IsActiveAndEnabled() && *tapToContinueCanvasGroup->alpha == 1;
   if (mayLeave) object->GetAbove<LevelCompletePopup>()->HandleWindowClose(false);
 }
@@ -49,6 +49,6 @@ void WGLevelClearPopup::Describe(Members<WGLevelClearPopup>& m) {
       .field("tapToContinueCanvasGroup", &L::tapToContinueCanvasGroup)
       .field("postLevelButtonsCanvasGroup", &L::postLevelButtonsCanvasGroup)
       .field("completeAnimation", &L::completeAnimation)
-      .handler("OnClick_TapToContinue", &L::OnClick_TapToContinue);
+      .handler("OnTapToContinue", &L::OnTapToContinue);
 }
 REGISTER(WGLevelClearPopup, Component);

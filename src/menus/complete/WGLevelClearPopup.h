@@ -10,7 +10,7 @@ class WGLevelClearPopup : public Component {
  public:
   void Setup(bool shouldBeShowing);
   void PlayStartAnims();
-  void OnClick_TapToContinue();
+  void OnTapToContinue();
 
   static void Describe(Members<WGLevelClearPopup>& m);
 
