@@ -1,10 +1,13 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/CurrencyController.h"
+#include "economy/GameEcon.h"
 #include "engine/controls/Button.h"
 #include "engine/interface/Text.h"
+#include "levels/QLDataParser.h"
 #include "menus/GridCoinCollectAnimationInstantiator.h"
 #include "menus/complete/LevelCompletePopup.h"
+#include "play/MainController.h"
 #include "player/Player.h"
 #include "tests/net/GameFixture.h"
 
@@ -14,6 +17,7 @@ class LevelCompleteTest : public GameFixture {
  protected:
   void SetUp() override {
     Begin("");
+    QLDataParser::Instance()->ReInitialize();  // another test may have looked for levels where there are none
     Scenes::Load("Game_Skeuomorphic");
     Pass(0.5f);
   }
@@ -74,5 +78,20 @@ TEST_F(LevelCompleteTest, CollectedCoinsEndOnTheBalance) {
   EXPECT_FALSE(IsOpen());
   EXPECT_EQ(last, balance.ToText());
   EXPECT_EQ(CurrencyController::GetBalance(), balance);
+}
+TEST_F(LevelCompleteTest, TheEndOfAChapterPaysOnceAndLeadsOn) {
+  App::Player().level = 5;
+  Scenes::Load("Game_Skeuomorphic");
+  Pass(0.5f);
+  Decimal before = CurrencyController::GetBalance(), reward = App::GetGameEcon().ChapterClearedReward();
+  MainController::Instance()->OnComplete();
+  EXPECT_EQ(CurrencyController::GetBalance(), before + reward);
+  Pass(1.75f + 2);
+  Tap("ChapterClear_collect_button");
+  Pass(6);
+  EXPECT_FALSE(IsOpen());
+  EXPECT_EQ(CurrencyController::GetBalance(), before + reward);
+  EXPECT_EQ(App::Player().level, 6);
+  EXPECT_FALSE(MainController::Instance()->IsLevelComplete());
 }
 }  // namespace
