@@ -52,7 +52,11 @@ Options Options::Parse(int count, char** arguments) {
       {"--levels", [&](auto& value) { options.levels = value; }},
       {"--script", [&](auto& value) { options.script = value; }},
       {"--seed", [&](auto& value) { options.seed = number("--seed", value, int64_t{}); }},
-      {"--autoplay", [&](auto& value) { options.autoplay = number("--autoplay", value, 0); }},
+      {"--autoplay",
+       [&](auto& value) {
+         options.autoplay = number("--autoplay", value, 0);
+         if (options.autoplay == 0) Refuse("--autoplay wants at least one level");
+       }},
       {"--commands", [&](auto& value) { options.commands = number("--commands", value, 0); }},
       {"--clock", [&](auto& value) { options.clock = number("--clock", value, int64_t{}); }},
       {"--server", [&](auto& value) { options.server = value == "none" ? "" : value; }},
