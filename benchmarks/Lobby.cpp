@@ -6,6 +6,7 @@
 #include <cstdio>
 #include <fstream>
 
+#include "core/app/App.h"
 #include "device/Device.h"
 #include "engine/Common.h"
 #include "engine/app/Application.h"
@@ -16,6 +17,8 @@
 #include "engine/input/Hands.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/values/Culture.h"
+#include "play/board/WordRegion.h"
+#include "player/Player.h"
 
 namespace {
 double Seconds(clockid_t clock) {
@@ -42,36 +45,60 @@ class Watch {
   explicit Watch(double begun) : begun(begun) {}
 
   void Look() {
-    double now = Seconds(CLOCK_MONOTONIC);
+    now = Seconds(CLOCK_MONOTONIC);
+    double work = Seconds(CLOCK_THREAD_CPUTIME_ID);
+    slowestFrame = std::max(slowestFrame, work - frameBegun);
+    frameBegun = work;
     if (now > begun + 60) return Application::Quit(1);
-    if (now < next) return;
-    switch (step++) {
-      case 0:
-        if (!PlayButton()) {
-          step = 0;
-          return;
-        }
-        std::printf("%g ", now - begun);
-        next = now + 3;  // until everything has flown in
-        return;
-      case 1:
-        worked = Seconds(CLOCK_PROCESS_CPUTIME_ID);
-        next = now + 10;
-        return;
-      case 2:
-        std::printf("%g ", Seconds(CLOCK_PROCESS_CPUTIME_ID) - worked);
-        if (auto point = PlayButton()) Hands::Tap(*point);
-        next = now + 2;
-        return;
-      default:
-        std::printf("%g\n", PeakMegabytes());
-        Application::Quit();
-    }
+    constexpr bool (Watch::*steps[])() = {&Watch::LobbyStands, &Watch::LeaveAlone, &Watch::EnterLevel,
+                                          &Watch::LevelStands, &Watch::LeaveAlone, &Watch::FindWord,
+                                          &Watch::End};
+    if (step < std::size(steps) && now >= next && (this->*steps[step])()) step++;
   }
 
  private:
-  double begun, next = 0, worked = 0;
-  int step = 0;
+  // Each step says whether it is done.
+  bool LobbyStands() {
+    if (!PlayButton()) return false;
+    std::printf("%g ", now - begun);
+    next = now + 3;  // until everything has flown in
+    return true;
+  }
+  bool LeaveAlone() {
+    worked = Seconds(CLOCK_PROCESS_CPUTIME_ID);
+    next = now + 10;
+    return true;
+  }
+  void ReportRest() { std::printf("%g ", Seconds(CLOCK_PROCESS_CPUTIME_ID) - worked); }
+  bool EnterLevel() {
+    ReportRest();
+    App::Player().level = 300;
+    if (auto point = PlayButton()) Hands::Tap(*point);
+    tapped = now;
+    return true;
+  }
+  bool LevelStands() {
+    if (!WordRegion::Instance() || !WordRegion::Instance()->IsReady()) return false;
+    std::printf("%g ", (now - tapped) * 1000);
+    next = now + 2;
+    return true;
+  }
+  bool FindWord() {
+    ReportRest();
+    WordRegion::Instance()->CheckAnswer(WordRegion::Instance()->GetHiddenWords().back());
+    slowestFrame = 0;
+    next = now + 1;  // its letters fly
+    return true;
+  }
+  bool End() {
+    std::printf("%g %g\n", slowestFrame * 1000, PeakMegabytes());
+    Application::Quit();
+    return true;
+  }
+
+  double begun, now = 0, next = 0, worked = 0, tapped = 0;
+  double frameBegun = 0, slowestFrame = 0;
+  size_t step = 0;
 };
 }  // namespace
 

@@ -35,14 +35,14 @@ std::string Run(std::vector<std::string> words) {
 }
 
 struct Lobby {
-  double start = 0, idle = 0, memory = 0;
+  double start = 0, idle = 0, enterLevel = 0, idleLevel = 0, flight = 0, memory = 0;
 };
 
 const Lobby& MeasuredLobby() {
   static const Lobby lobby = [] {
     Lobby lobby;
     std::istringstream printed(Run({"/proc/self/exe", "--lobby", std::to_string(Now())}));
-    printed >> lobby.start >> lobby.idle >> lobby.memory;
+    printed >> lobby.start >> lobby.idle >> lobby.enterLevel >> lobby.idleLevel >> lobby.flight >> lobby.memory;
     return lobby;
   }();
   return lobby;
@@ -58,9 +58,17 @@ void Start_to_a_usable_lobby(benchmark::State& state) { Report(state, MeasuredLo
 void Processor_time_of_10_s_of_untouched_lobby(benchmark::State& state) {
   Report(state, MeasuredLobby().idle, "s", 0.2);
 }
+void Tap_to_a_playable_level(benchmark::State& state) { Report(state, MeasuredLobby().enterLevel, "ms", 500); }
+void Processor_time_of_10_s_of_untouched_level(benchmark::State& state) {
+  Report(state, MeasuredLobby().idleLevel, "s", 0.2);
+}
+void Slowest_frame_while_letters_fly(benchmark::State& state) { Report(state, MeasuredLobby().flight, "ms", 10); }
 void Peak_memory_in_lobby_and_level(benchmark::State& state) { Report(state, MeasuredLobby().memory, "MB", 100); }
 BENCHMARK(Start_to_a_usable_lobby)->Iterations(1);
 BENCHMARK(Processor_time_of_10_s_of_untouched_lobby)->Iterations(1);
+BENCHMARK(Tap_to_a_playable_level)->Iterations(1);
+BENCHMARK(Processor_time_of_10_s_of_untouched_level)->Iterations(1);
+BENCHMARK(Slowest_frame_while_letters_fly)->Iterations(1);
 BENCHMARK(Peak_memory_in_lobby_and_level)->Iterations(1);
 
 // At the wanted fifty times the speed of play.
