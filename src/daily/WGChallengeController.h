@@ -7,4 +7,5 @@ class WGChallengeController : public MonoSingleton<WGChallengeController> {
  public:
   static int UnlockLevel() { return 25; }
   void OnAnyHintUsed() {}
+  void OnExtraWordFound() {}
 };

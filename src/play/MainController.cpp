@@ -24,6 +24,7 @@
 #include "play/DifficultySettingManager.h"
 #include "play/GoldenMultiplierManager.h"
 #include "play/board/WordRegion.h"
+#include "play/tutorial/WGFTUXManager.h"
 #include "play/wheel/Pan.h"
 #include "player/Player.h"
 #include "player/Prefs.h"
@@ -122,7 +123,7 @@ void MainController::OnWordRegionLoaded() {
   if (!InDailyChallenge())
     WGGenericNotificationsManager::SendLevelAnwserNotification(WordRegion::Instance()->GetFirstIncompleteWord(), false);
   Pan::Instance()->Load(*gameLevel);
-  // tutorial
+  if (WGFTUXManager* tutorial = WGFTUXManager::Instance()) tutorial->OnMainControllerLoaded();
   TrackLevelStart();
   QLRChapterManager::TrackLevelSkipLevelStart();
   WGGenericNotificationsManager::SendEngagementNotifications(false);

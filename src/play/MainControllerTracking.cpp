@@ -11,6 +11,7 @@
 #include "levels/CategoryPacksManager.h"
 #include "levels/PlayingLevel.h"
 #include "play/DifficultySettingManager.h"
+#include "play/ExtraWord.h"
 #include "play/GoldenMultiplierManager.h"
 #include "play/MainController.h"
 #include "play/WordStreak.h"
@@ -18,9 +19,6 @@
 #include "player/Player.h"
 #include "services/TrackerManager.h"
 #include "services/WGTimelineTracker.h"
-#if __has_include("play/ExtraWord.h")
-#include "play/ExtraWord.h"
-#endif
 
 namespace {
 MetaGameBehavior& Title() { return *App::GetBehavior().metaGameBehavior; }
@@ -85,10 +83,7 @@ void MainController::TrackLevelComplete() {
   event.Set("Mode", InCategoryPack() ? "Categories" : "Progression");
   AddExtraWordProperties(event);
 
-  int extraWordPears = 0;
-#if __has_include("play/ExtraWord.h")
-  extraWordPears = ExtraWord::PearsFromExtra();
-#endif
+  int extraWordPears = ExtraWord::PearsFromExtra();
   event.Set("League Points Earned",
             WordStreak::PearsFromStreak() + extraWordPears + DifficultySettingManager::PearsFromDifficulty());
   event.Set("Largest Word Streak", WordStreak::HighestStreak());
@@ -97,9 +92,7 @@ void MainController::TrackLevelComplete() {
   event.Set("Struggle Hint Provided", counters.struggleHintProvided);
   if (Title().SupportsExtraWordsList()) {
     event.Set("League Points Extra Words Earned", extraWordPears);
-#if __has_include("play/ExtraWord.h")
     event.Set("Extra Words List Viewed", ExtraWord::HasViewedWordList());
-#endif
   }
 
   WordIQManager::AppendLevelCompleteProperties(event);

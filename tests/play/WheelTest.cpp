@@ -156,21 +156,21 @@ TEST(WheelOrderTest, TheLongestAnswerReadsClockwise) {
   const struct {
     const char *word, *answers, *clockwiseFromLeftOfTheTop;
   } cases[] = {
-      {"T|S|O|P", "TOP|STOP|POST", "STOP"}, {"EEL S", "", ""},      {"L|E|E", "EEL", "EEL"},
-      {"Y|G|M", "MY|GYM", "GYM"},           {"A|B|C|D", "CAB", ""},
+      {"T|S|O|P", "TOP|STOP|POST", "STOP"},
+      {"L|E|E", "EEL", "EEL"},
+      {"QU|T|I", "IT|QUIT", "QUIT"},
+      {"Y|G|M", "MY|GYM", "GYM"},
+      {"A|B|C", "CABS", ""},  // needs other tiles
+      {"A|B|C|D", "CAB", ""},
+      {"A|B", "", ""},
   };
   for (auto& [word, answers, expected] : cases) {
     std::vector<std::string> tiles = WheelOrder::Tiles(word);
     std::vector<int> order = WheelOrder::Clockwise(tiles, answers);
-    if (!*expected) {
-      EXPECT_FALSE(WheelOrder::UsesEveryTile(order, tiles.size())) << word;
-      continue;
-    }
-    ASSERT_TRUE(WheelOrder::UsesEveryTile(order, tiles.size())) << word;
     std::string read;
     for (size_t i = 0; i < order.size(); i++)
       read += tiles[static_cast<size_t>(order[(order.size() + 1 - i) % order.size()])];
-    EXPECT_EQ(read, expected);
+    EXPECT_EQ(read, expected) << word;
   }
 }
 
@@ -178,5 +178,7 @@ TEST(WheelOrderTest, TilesMayHoldSeveralLetters) {
   const std::pair<const char*, std::vector<std::string>> cases[] = {
       {" CAT ", {"C", "A", "T"}}, {"QU|I|T", {"QU", "I", "T"}}, {"", {}}};
   for (auto& [word, tiles] : cases) EXPECT_EQ(WheelOrder::Tiles(word), tiles) << word;
+  EXPECT_EQ(WheelOrder::Spell({"A", "AB", "C"}, "ABC"), (std::vector{1, 2}));
+  EXPECT_EQ(WheelOrder::Spell({"A", "B"}, "ABA"), std::vector<int>());
 }
 }  // namespace

@@ -6,6 +6,7 @@
 #include "engine/objects/SceneObject.h"
 #include "levels/PlayingLevel.h"
 #include "menus/WGSoundController.h"
+#include "play/ExtraWord.h"
 #include "play/MainController.h"
 #include "play/WGCompliment.h"
 #include "play/WGDefinitionManager.h"
@@ -13,9 +14,6 @@
 #include "player/Player.h"
 #include "services/WGGenericNotificationsManager.h"
 #include "services/WGTimelineTracker.h"
-#if __has_include("play/ExtraWord.h")
-#include "play/ExtraWord.h"
-#endif
 
 namespace {
 // By the word above the wheel.
@@ -79,12 +77,8 @@ void WordRegion::CheckAnswer(const std::string& word) {
 // A word that fills no row.
 void WordRegion::CheckOther(const std::string& word) {
   bool isWord = std::find(words.extra.begin(), words.extra.end(), word) != words.extra.end();
-  bool accepted = isWord;
-#if __has_include("play/ExtraWord.h")
   ExtraWord* extraWords = ExtraWord::Instance();
-  accepted = extraWords && extraWords->ProcessWord(word, isWord);
-#endif
-  if (accepted) {
+  if (extraWords && extraWords->ProcessWord(word, isWord)) {
     onExtraWordFoundAction.Run(word);
     Show(&TextPreview::SetValidColor);
     MainController::Instance()->Count(&LevelCounters::extraWordsFound);
@@ -116,10 +110,8 @@ void WordRegion::ShowFound(LineWord& row) {
   if (GetKind() != Kind::DailyChallenge)
     WGGenericNotificationsManager::SendLevelAnwserNotification(GetFirstIncompleteWord(), false);
   onWordFound.Run();
-#if __has_include("play/ExtraWord.h")
   if (std::find(words.required.begin(), words.required.end(), row.answer) != words.required.end())
-    if (ExtraWord* extraWords = ExtraWord::Instance()) extraWords->CheckRequiredExtraWord(row.answer);
-#endif
+    if (ExtraWord* extraWords = ExtraWord::Instance()) extraWords->CheckRequiredExtraWord();
   UpdateOverlayUI(&row, false);
   UpdateProgressBar();
 }
@@ -132,7 +124,7 @@ void WordRegion::MaybeCompliment(const LineWord& row) {
 
 void WordRegion::CheckGameComplete() {
   SaveLevelProgress();
-  if (!completion && GetHiddenWords().empty()) completion = CompleteLevel();
+  if (!completion && !lines.empty() && GetHiddenWords().empty()) completion = CompleteLevel();
 }
 
 Routine WordRegion::CompleteLevel() {

@@ -4,13 +4,19 @@
 #include "core/app/App.h"
 #include "engine/interface/Camera.h"
 #include "menus/WGSoundController.h"
+#include "play/MainController.h"
 #include "play/board/WordRegion.h"
 #include "play/wheel/Pan.h"
 #include "ui/themes/ThemesHandler.h"
 
 namespace {
 Ref<LineDrawer> latest;
+
+bool LevelIsOver() {
+  MainController* controller = MainController::Instance();
+  return controller && controller->IsLevelComplete();
 }
+}  // namespace
 
 LineDrawer* LineDrawer::Instance() { return latest.get(); }
 
@@ -24,6 +30,7 @@ void LineDrawer::Start() {
   lineRenderer->layer = "MyLineRenderer";
   if (ThemesHandler* themes = App::ThemesHandler())
     lineRenderer->start = lineRenderer->end = themes->CurrentTheme().lineDragColor;
+  if (WordRegion* board = WordRegion::Instance()) board->onWordFound.Add(this, &LineDrawer::OnWordFound);
 }
 
 bool LineDrawer::MayUse(int slot) const {
@@ -54,11 +61,13 @@ void LineDrawer::ShowWord() {
 }
 
 void LineDrawer::BeginDrag() {
+  if (LevelIsOver()) return;
   NotificationCenter::PostNotification(this, "OnDragBegin");
   isDragging = true;
 }
 
 void LineDrawer::DoDrag(Vec2 mousePos) {
+  if (LevelIsOver()) return;
   mousePoint = mousePos;
   if (int slot = TouchedSlot(); slot != -1) {
     size_t count = currentIndexes.size();
@@ -72,7 +81,7 @@ void LineDrawer::DoDrag(Vec2 mousePos) {
 }
 
 void LineDrawer::DoPointerDown(Vec2 mousePos) {
-  if (isDragging) return;
+  if (isDragging || LevelIsOver()) return;
   mousePoint = mousePos;
   if (int slot = TouchedSlot(); slot != -1) {
     if (currentIndexes.empty()) Append(slot);

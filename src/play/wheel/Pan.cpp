@@ -13,6 +13,8 @@
 #include "engine/values/Random.h"
 #include "engine/values/Strings.h"
 #include "menus/WGSoundController.h"
+#include "play/MainController.h"
+#include "play/tutorial/WGFTUXManager.h"
 #include "play/wheel/LineDrawer.h"
 #include "play/wheel/WheelOrder.h"
 #include "player/Prefs.h"
@@ -38,6 +40,14 @@ void Pan::Created() {
   canvasGroup->interactable = canvasGroup->blocksTaps = false;
 }
 
+void Pan::Start() {
+  if (MainController* controller = MainController::Instance()) controller->onLevelComplete.Add(this, &Pan::FadeLetters);
+}
+
+void Pan::FadeLetters() {
+  for (auto& tile : letterTexts) tile->FadeLetter();
+}
+
 void Pan::EnablePan() { canvasGroup->interactable = canvasGroup->blocksTaps = true; }
 
 void Pan::Load(const GameLevel& level) {
@@ -53,11 +63,14 @@ void Pan::Load(const GameLevel& level) {
 
 // A level always opens with the same one.
 std::vector<int> Pan::FirstOrder(const GameLevel& level) const {
+  std::vector<int> taught = WheelOrder::Spell(tileStrings, WGFTUXManager::FirstWheel());
+  if (!taught.empty() && taught.size() == tileStrings.size()) return taught;
+
+  bool daily = WGDailyChallengeManager::PlayingChallenge();
   bool easy = App::GetBehavior().metaGameBehavior->PlayerLevel() <= App::GetGameEcon().finalForcedLetterLayoutLevel;
-  if (easy && !WGDailyChallengeManager::PlayingChallenge()) {
-    std::vector<int> clockwise = WheelOrder::Clockwise(tileStrings, level.answers);
-    if (WheelOrder::UsesEveryTile(clockwise, tileStrings.size())) return clockwise;
-  }
+  if (easy && !daily)
+    if (std::vector<int> clockwise = WheelOrder::Clockwise(tileStrings, level.answers); !clockwise.empty())
+      return clockwise;
   return WheelOrder::Seeded(tileStrings.size(), Prefs::CurrentLevel());
 }
 
@@ -76,10 +89,13 @@ void Pan::Arrange(std::vector<int> order) {
   if (TextPreview* preview = TextPreview::Instance()) preview->tileStrings = std::move(bySlot);
 }
 
-// A frame late, so that nobody spells before the board is ready to listen.
+// A frame late, so that nobody spells before the board is ready to listen. The tutorial begins with one word alone.
 Routine Pan::AllowLetters() {
   co_await NextFrame();
-  if (LineDrawer* line = LineDrawer::Instance()) line->allowedPositions.assign(tileStrings.size(), true);
+  std::vector<int> taught = WheelOrder::Spell(tileStrings, WGFTUXManager::FirstWord());
+  auto& allowed = LineDrawer::Instance()->allowedPositions;
+  allowed.clear();
+  for (int tile : indexes) allowed.push_back(taught.empty() || std::ranges::find(taught, tile) != taught.end());
 }
 
 void Pan::SizeChanged() {
@@ -101,6 +117,12 @@ int Pan::SlotOf(size_t tile) const {
 
 const std::string& Pan::GetLetter(int slot) const {
   return tileStrings[static_cast<size_t>(indexes[static_cast<size_t>(slot)])];
+}
+
+std::vector<int> Pan::Spell(std::string_view word) const {
+  std::vector<int> slots = WheelOrder::Spell(tileStrings, word);
+  for (int& slot : slots) slot = SlotOf(static_cast<size_t>(slot));
+  return slots;
 }
 
 void Pan::HighlightLetter(int slot, bool on) {
@@ -128,11 +150,13 @@ bool Pan::IsInRectofTile(int slot, Vec2 screenPoint) const {
 }
 
 void Pan::Shuffle() {
-  if (isShuffling || tileStrings.size() < 2) return;
+  if (isShuffling || tileStrings.size() < 2 || WGFTUXManager::IsShowing()) return;
   std::vector<int> order = indexes;
   while (order == indexes) Chance().Shuffle(order);
   Arrange(std::move(order));
   Gather();
+  MainController* controller = MainController::Instance();
+  if (controller && !controller->IsForDailyChallenge()) controller->Count(&LevelCounters::shufflesUsed);
 }
 
 void Pan::Gather() {

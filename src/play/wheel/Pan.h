@@ -19,7 +19,8 @@ class Pan : public Component, public PressHandler, public DragHandler {
   const std::string& GetLetter(int slot) const;
   void HighlightLetter(int slot, bool on);
   void UnhighlightAllLetters();
-  int IsInRectofAnyTile(Vec2 screenPoint) const;  // the first slot there, -1 for none
+  std::vector<int> Spell(std::string_view word) const;  // the slots that make it; empty when letters are missing
+  int IsInRectofAnyTile(Vec2 screenPoint) const;        // the first slot there, -1 for none
   bool IsInRectofTile(int slot, Vec2 screenPoint) const;
 
   const std::vector<std::string>& GetTileStrings() const { return tileStrings; }
@@ -39,6 +40,7 @@ class Pan : public Component, public PressHandler, public DragHandler {
 
  protected:
   void Created() override;
+  void Start() override;
   void SizeChanged() override;
 
  private:
@@ -46,6 +48,7 @@ class Pan : public Component, public PressHandler, public DragHandler {
   std::vector<int> FirstOrder(const GameLevel& level) const;
   void Arrange(std::vector<int> order);
   Routine AllowLetters();
+  void FadeLetters();
   Vec3 LocalPosition(int slot) const;
   int SlotOf(size_t tile) const;
   LetterTile& TileAt(int slot) const { return *letterTexts[static_cast<size_t>(indexes[static_cast<size_t>(slot)])]; }

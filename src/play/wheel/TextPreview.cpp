@@ -4,6 +4,8 @@
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
 #include "engine/values/Strings.h"
+#include "play/MainController.h"
+#include "play/WordStreak.h"
 
 namespace {
 Ref<TextPreview> latest;
@@ -17,6 +19,8 @@ void TextPreview::Start() {
   ClearText();
   canvasGroup->alpha = 0;
   canvasGroup->blocksTaps = false;
+  if (MainController* controller = MainController::Instance())
+    controller->onLevelComplete.Add(this, &TextPreview::OnLevelComplete);
 }
 
 void TextPreview::SetIndexes(const std::vector<int>& slots) {
@@ -34,6 +38,7 @@ void TextPreview::SetActive(bool isActive) { content->SetActive(isActive && !tex
 void TextPreview::Show(const Look& look) {
   if (useColors) background->color = look.color;
   if (useSprites) background->picture = look.sprite;
+  text->color = look.letters;
 }
 
 void TextPreview::SetWrongColor() {
@@ -69,7 +74,10 @@ void TextPreview::FadeOut() {
   canvasGroup->blocksTaps = false;
   NotificationCenter::PostNotification(nullptr, "OnFadeOutBegin");
   Tweens::Kill(canvasGroup.get());
-  FadeTo(canvasGroup, 0, 0.4f).Delay(0.1f).OnComplete(this, &TextPreview::OnFadedOut);
+  // Who finds one word after the other has no time to read the last one again.
+  FadeTo(canvasGroup, 0, WordStreak::CurrentStreak() >= 2 ? 0.1f : 0.4f)
+      .Delay(0.1f)
+      .OnComplete(this, &TextPreview::OnFadedOut);
 }
 
 void TextPreview::OnFadedOut() {

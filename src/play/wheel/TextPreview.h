@@ -40,7 +40,10 @@ class TextPreview : public Component {
   struct Look {
     Color color;
     std::string sprite;
-    static void Describe(Members<Look>& m) { m.field("color", &Look::color).field("sprite", &Look::sprite); }
+    Color letters;
+    static void Describe(Members<Look>& m) {
+      m.field("color", &Look::color).field("sprite", &Look::sprite).field("letters", &Look::letters);
+    }
   };
   void Show(const Look& look);
   void Shake(Vec2 strength);
