@@ -128,6 +128,11 @@ bool RestoreProgressManager::ShouldShowReminder() const {
   return !IsLoggedIn() && App::Player().level >= reminderLevel && Store::GetInt(reminderKey) <= 0;
 }
 
+void RestoreProgressManager::MarkReminderShown() {
+  Store::SetInt(reminderKey, 1);
+  PrefsSerializationManager::SavePrefs();
+}
+
 void RestoreProgressManager::Describe(Members<RestoreProgressManager>& m) {
   m.handler("OnServerResponded", &RestoreProgressManager::OnServerResponded);
 }

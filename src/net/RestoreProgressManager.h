@@ -32,7 +32,7 @@ class RestoreProgressManager : public MonoSingleton<RestoreProgressManager> {
   static bool HasPreviousProgression();  // outlasts the program until the player has chosen
 
   bool ShouldShowReminder() const;  // once, to players who have much to lose
-  void ShowSignInReminder();
+  static void MarkReminderShown();
 
   static inline CallbackList<bool> onServerError;  // true: there was no connection; false: the server refused
   static inline CallbackList<ServerResponse> onImportResponded;

@@ -153,6 +153,7 @@ void RunLines(std::istream& lines, int& number) {
   const std::set<std::string> early = {"set", "clock", "trace"};
   std::optional<TemporaryFolder> folder;  // without --data a script begins with an empty one
   if (Options::current.data.empty()) Options::current.data = folder.emplace().path;
+  const std::filesystem::path first = Options::current.data;
   Server server;
   Game game;
   int64_t clock = 0;
@@ -168,6 +169,8 @@ void RunLines(std::istream& lines, int& number) {
       game.Start(words.size() > 1 ? words[1] : Options::current.title, clock, server.Url());
       for (const std::string& early : std::exchange(waiting, {})) clock = game.Tell(early);
       clock = game.Tell("begin");
+    } else if (words[0] == "device") {
+      Options::current.data = first / Script::Word(words, 1, "a name for the device");
     } else if (words[0] == "language") {
       Options::current.language = Script::Word(words, 1, "a language such as es-ES");
     } else if (words[0] == "kill") {

@@ -1,9 +1,26 @@
 #pragma once
 
+#include "core/NotificationCenter.h"
 #include "core/singletons/MonoSingleton.h"
+#include "economy/ConsumableAmountPair.h"
+#include "net/Award.h"
 
-// Offers the player the gifts that wait, one after another.
+// Shows the player, one after another, the gifts that wait, and pays each when its button is pressed; then the game
+// server's notices.
 class AwardController : public MonoSingleton<AwardController> {
  public:
-  void HandleUpdateFromServer() {}
+  void HandleUpdateFromServer() { ShowNext(); }
+  void AddAwards(const std::vector<ConsumableAmountPair>& gifts);  // from elsewhere than the server
+
+  void OnWGWindowClosed(const Notification& notification);
+  static void Describe(Members<AwardController>& m);
+
+ private:
+  void Start() override;
+  void ShowNext();
+  void ShowSoon() { CallLater("ShowNext", 0); }
+  void ShowNotice(const MessageParams& notice);
+  static bool Collect(const Award& award);
+
+  Ref<SceneObject> noticeWindow;  // shows the first notice, which counts as read when it closes
 };

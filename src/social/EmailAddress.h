@@ -1,0 +1,6 @@
+#pragma once
+
+#include <string>
+
+// Whether a text has the form of an e-mail address, as everyday ones have it.
+bool IsEmailAddress(const std::string& text);

@@ -1,0 +1,147 @@
+#include "social/WGRestoreProgressionPopup.h"
+
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "engine/storage/Store.h"
+#include "engine/values/EnumNames.h"
+#include "engine/values/Format.h"
+#include "net/ServerHandler.h"
+#include "player/Player.h"
+#include "services/DeviceIdPlugin.h"
+#include "ui/Localization.h"
+#include "ui/windows/DuePopup.h"
+#include "ui/windows/WGMessagePopup.h"
+
+namespace {
+WGRestoreProgressionPopup* Show(bool next) {
+  return App::GetBehavior().metaGameBehavior->ShowPaneMonolith<WGRestoreProgressionPopup>(next);
+}
+
+const DuePopup restore(PopupTurn::RestoreProgress, [](PopupRound&) {
+  RestoreProgressManager* manager = RestoreProgressManager::Instance();
+  if (!manager || !App::GetBehavior().metaGameBehavior->SupportsRestoreProgression()) return;
+  if (RestoreProgressManager::HasPreviousProgression()) {
+    Show(false);
+  } else if (manager->ShouldShowReminder()) {
+    if (WGRestoreProgressionPopup* window = Show(false)) window->RemindOfSignIn();
+    RestoreProgressManager::MarkReminderShown();
+  }
+});
+}  // namespace
+
+void WGRestoreProgressionPopup::Created() {
+  WGWindow::Created();
+  emailButton->onConnectionClick = {this, &WGRestoreProgressionPopup::SignInByEmail};
+  email->onLoginAction = {this, &WGRestoreProgressionPopup::OnLoginAction};
+  RestoreProgressManager::onServerError.Add(this, &WGRestoreProgressionPopup::OnServerError);
+  RestoreProgressManager::onImportResponded.Add(this, &WGRestoreProgressionPopup::OnImportResponded);
+}
+
+void WGRestoreProgressionPopup::Enabled() {
+  WGWindow::Enabled();
+  version->text = DeviceIdPlugin::GetClientVersion();
+  support->text = App::Player().support;
+  ServerHandler::Instance()->RequestDataFlush();
+  if (RestoreProgressManager::HasPreviousProgression())
+    Enter(State::PreviousProgression);
+  else
+    Enter(RestoreProgressManager::Instance()->IsLoggedIn() ? State::Login : State::InitLogin);
+}
+
+void WGRestoreProgressionPopup::RemindOfSignIn() {
+  if (state == State::InitLogin) Enter(State::Reminder);
+}
+
+void WGRestoreProgressionPopup::Enter(State entered) {
+  state = entered;
+  SceneObject* shown = views[std::string(EnumNames::Of(state))].get();
+  for (auto& [name, view] : views) view->SetActive(view == shown);
+  loading->SetActive(false);
+  if (state == State::EmailLogin) email->UpdateUI(WGEmailLoginPopup::State::Login);
+  if (state == State::ConfirmEmail) email->UpdateUI(WGEmailLoginPopup::State::ConfirmEmail);
+
+  const RestoreProgressManager& manager = *RestoreProgressManager::Instance();
+  if (state == State::Login) {
+    bool apple = manager.GetLoginMethod() == RestoreProgressManager::LoginMethod::Apple;
+    signedIn->text = FormatText(Localization::Localize("logged_text",
+                                                       "Thank you for Signing in with your {0} Account! Your progress "
+                                                       "will be saved automatically!"),
+                                apple ? "Apple" : "Email");
+  }
+  if (state == State::PreviousProgression && manager.PreviousProgression()) {
+    auto& offered = *manager.PreviousProgression();
+    progression->text = FormatText(
+        Localization::Localize("previous_progression", "Last Played: {0}\nLevel: {1}\nCoins: {2}\nGolden Pears: {3}"),
+        offered.lastPlayed.ToText("MM/dd/yyyy"), offered.level, offered.coins, offered.goldenCurrency);
+  }
+}
+
+void WGRestoreProgressionPopup::ShowLoading() {
+  for (auto& [name, view] : views) view->SetActive(false);
+  loading->SetActive(true);
+  Phrase title = Phrase{"checking_progress_upper", "CHECKING PROGRESS"};
+  Phrase text = Phrase{"loading_text", "Please wait while we check your saved progress. It may take a while."};
+  if (state == State::ConfirmEmail || state == State::PreviousProgression) {
+    title = Phrase{"updating_progress_upper", "UPDATING PROGRESS"};
+    text = Phrase{"updating_loading_text", "Please wait while we update your progress. It may take a while."};
+  } else if (state == State::ConfirmLogout) {
+    title = Phrase{"logout_upper", "LOGOUT"};
+    text = Phrase{"logout_loading_text", "Please wait while we update your saved progress. It may take a while."};
+  }
+  loadingTitle->text = title.Localized();
+  loadingText->text = text.Localized();
+}
+
+void WGRestoreProgressionPopup::OnLoginAction(bool awaitsAnswer) { awaitsAnswer ? ShowLoading() : SignIn(); }
+
+void WGRestoreProgressionPopup::OnImportResponded(RestoreProgressManager::ServerResponse response) {
+  constexpr State next[] = {State::ConfirmEmail, State::Login, State::Login, State::InitLogin,
+                            State::PreviousProgression};
+  Enter(next[static_cast<size_t>(response)]);
+}
+
+// A refused code or choice can be tried again right here; everything else only when there is a connection.
+void WGRestoreProgressionPopup::OnServerError(bool noConnection) {
+  if (!noConnection && (state == State::ConfirmEmail || state == State::PreviousProgression)) {
+    Enter(state);
+    if (state == State::ConfirmEmail) email->ShowAlertMessage(true);
+    return;
+  }
+  WGMessagePopup::ShowInternetRequired([] { return Show(true), true; });
+  CloseWindow();
+}
+
+void WGRestoreProgressionPopup::SignInByEmail(bool connected) {
+  connected ? Enter(State::EmailLogin) : OnServerError(true);
+}
+
+void WGRestoreProgressionPopup::Choose(bool import) {
+  ShowLoading();
+  RestoreProgressManager::Instance()->ConfirmImport(import);
+}
+
+void WGRestoreProgressionPopup::Logout() {
+  ShowLoading();
+  RestoreProgressManager::Instance()->LogoutRequest();
+}
+
+void WGRestoreProgressionPopup::Describe(Members<WGRestoreProgressionPopup>& m) {
+  m.field("views", &WGRestoreProgressionPopup::views)
+      .field("loading", &WGRestoreProgressionPopup::loading)
+      .field("loadingTitle", &WGRestoreProgressionPopup::loadingTitle)
+      .field("loadingText", &WGRestoreProgressionPopup::loadingText)
+      .field("version", &WGRestoreProgressionPopup::version)
+      .field("support", &WGRestoreProgressionPopup::support)
+      .field("progression", &WGRestoreProgressionPopup::progression)
+      .field("signedIn", &WGRestoreProgressionPopup::signedIn)
+      .field("email", &WGRestoreProgressionPopup::email)
+      .field("emailButton", &WGRestoreProgressionPopup::emailButton)
+      .handler("SignIn", &WGRestoreProgressionPopup::SignIn)
+      .handler("TakeProgression", &WGRestoreProgressionPopup::TakeProgression)
+      .handler("KeepOwn", &WGRestoreProgressionPopup::KeepOwn)
+      .handler("AskLogout", &WGRestoreProgressionPopup::AskLogout)
+      .handler("KeepSignedIn", &WGRestoreProgressionPopup::KeepSignedIn)
+      .handler("Logout", &WGRestoreProgressionPopup::Logout);
+}
+
+REGISTER(WGRestoreProgressionPopup, WGWindow);
