@@ -46,6 +46,11 @@ BoardWords::BoardWords(const GameLevel& level, std::vector<std::string> chosen, 
   });
 }
 
+BoardWords::Verdict BoardWords::Judge(const std::string& word) const {
+  if (std::any_of(rows.begin(), rows.end(), [&](const Row& row) { return row.answer == word; })) return Verdict::Answer;
+  return Has(extra, word) ? Verdict::Extra : Verdict::Wrong;
+}
+
 int BoardWords::RequiredCount() const {
   return static_cast<int>(required.size() - std::count_if(required.begin(), required.end(), IsNone));
 }

@@ -19,5 +19,8 @@ struct BoardWords {
   // `required` is what an earlier play has chosen. Only without such a choice `needed` extra words are drawn.
   BoardWords(const GameLevel& level, std::vector<std::string> required, int needed);
 
+  enum class Verdict { Wrong, Answer, Extra };
+  Verdict Judge(const std::string& word) const;
+
   int RequiredCount() const;  // "n/a" stands for a choice of none
 };

@@ -76,7 +76,7 @@ void WordRegion::CheckAnswer(const std::string& word) {
 
 // A word that fills no row.
 void WordRegion::CheckOther(const std::string& word) {
-  bool isWord = std::find(words.extra.begin(), words.extra.end(), word) != words.extra.end();
+  bool isWord = words.Judge(word) == BoardWords::Verdict::Extra;
   ExtraWord* extraWords = ExtraWord::Instance();
   if (extraWords && extraWords->ProcessWord(word, isWord)) {
     onExtraWordFoundAction.Run(word);
