@@ -4,6 +4,7 @@
 
 #include "engine/values/Random.h"
 #include "engine/values/Strings.h"
+#include "levels/Crossword.h"
 
 namespace {
 using Words = std::vector<std::string>;
@@ -15,6 +16,24 @@ int Or(int chosen, int usual) { return chosen == -1 ? usual : chosen; }
 int Draw(size_t count) { return Random::Shared().Range(0, static_cast<int>(count)); }
 
 Words Items(const std::string& list) { return Strings::Split(list, "|", false); }
+
+// What has no place in the crossword becomes an extra word.
+void WriteGrid(GameLevel& level, const Crossword& crossword) {
+  Words answers, places, extra = Items(level.extraWords);
+  for (const std::string& answer : Items(level.answers)) {
+    auto word = std::ranges::find(crossword.Words(), answer, &Crossword::Word::text);
+    if (word == crossword.Words().end()) {
+      extra.push_back(answer);
+      continue;
+    }
+    answers.push_back(answer);
+    places.push_back(std::to_string(word->y) + "," + std::to_string(word->x) + "," + std::to_string(word->direction));
+  }
+  level.answers = Strings::Join(answers, "|");
+  level.extraWords = Strings::Join(extra, "|");
+  level.coords = Strings::Join(places, "|");
+  level.gridSize = std::to_string(crossword.Height()) + "|" + std::to_string(crossword.Width());
+}
 
 void Append(Words& words, const Words& more) {
   for (const std::string& word : more)
@@ -63,8 +82,28 @@ GameLevel LevelBuilder::BuildLevelBasedOnWord(const LevelBuildParams& params) co
   Words extra = Items(level.extraWords);
   Append(extra, rare);
   level.extraWords = Strings::Join(extra, "|");
+  if (rules.isCrossword) GenerateNewGrid(level, 100);
   level.actualWordCount = std::max(1, CountAnswers(level));
   return level;
+}
+
+void LevelBuilder::GenerateNewGrid(GameLevel& level, int triesBeforeEasier) {
+  constexpr int size = 12;
+  while (true) {
+    const Words answers = Items(level.answers);
+    Crossword best(size, size);
+    for (int i = 0; i < triesBeforeEasier && best.Words().size() < answers.size(); i++) {
+      Crossword crossword(size, size);
+      crossword.Lay(answers);
+      if (crossword.Words().size() > best.Words().size()) best = std::move(crossword);
+    }
+    if (best.Words().size() < answers.size()) {
+      level.WordRemoval(static_cast<int>(answers.size()) - 1, 0, false);
+      if (Items(level.answers) != answers) continue;
+    }
+    WriteGrid(level, best);
+    return;
+  }
 }
 
 std::string LevelBuilder::ChooseUnplayed(int length, Words& playedWords) const {

@@ -29,7 +29,8 @@ class LevelBuilder {
     int removePercent = 20;
     bool removePlurals = true;  // where the singular is an answer
     std::string language = "en";
-    std::string wishedWord;  // a developer's, for levels whose word the builder chooses
+    bool isCrossword = false;  // the title shows answers as a crossword
+    std::string wishedWord;    // a developer's, for levels whose word the builder chooses
   };
   LevelBuilder(const WordLists& words, Rules rules) : words(words), rules(std::move(rules)) {}
 
@@ -46,6 +47,9 @@ class LevelBuilder {
   std::optional<GameLevel> BuildLevelContainingWordOfLength(std::string_view word, int desiredLength,
                                                             int desiredAnswers, bool runWordRemoval,
                                                             int lengthFlexibility) const;
+
+  // Lays the answers out as a crossword. Those that find no place in it become extra words.
+  static void GenerateNewGrid(GameLevel& level, int triesBeforeEasier);
 
   static int CountAnswers(const GameLevel& level);
 

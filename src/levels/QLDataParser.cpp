@@ -54,7 +54,11 @@ const WordLists& QLDataParser::Words() { return Data().Words(App::Player().playe
 
 LevelBuilder::Rules QLDataParser::Rules() {
   const GameEcon& econ = App::GetGameEcon();
-  return {econ.remLevelWordMax, econ.remWordRemovalPercentage, App::Player().playerBucket == "A", Language(),
+  return {econ.remLevelWordMax,
+          econ.remWordRemovalPercentage,
+          App::Player().playerBucket == "A",
+          Language(),
+          App::Game() == WordGames::Pipkettle,
           CompanyDevices::Instance().CompanyDevice() ? Strings::Upper(desiredLevelWord) : ""};
 }
 
