@@ -60,6 +60,10 @@ class WordRegion : public WordRegionBase {
   bool pauseLevelCompleteFlow = false;         // while true the end of the level waits
   static inline bool hackTapToReveal = false;  // on developer devices a tap shows a letter
 
+  virtual void HackGrantWord();  // another word is found
+  virtual void HackCompleteLevel(bool notifyLevelCompleteImmediately = true);
+  static std::string DebugGetExtraRequiredWordsInfo();
+
   static void Describe(Members<WordRegion>& m);
 
  protected:
@@ -88,4 +92,5 @@ class WordRegion : public WordRegionBase {
   Ref<SceneObject> safeTransform;
   std::optional<Routine> completion;
   bool ready = false;
+  size_t hackedWords = 0;  // granted by the debug panel
 };

@@ -1,0 +1,18 @@
+#include "core/titles/GameBehavior.h"
+#include "engine/values/Format.h"
+#include "play/board/WordRegion.h"
+#include "ui/Localization.h"
+
+// Levels of Quillora, and of every title that does not say otherwise.
+class QLRGameplayBehavior : public GameplayBehavior {
+ public:
+  bool SupportsHintTutorials() const override { return true; }
+  bool DemoPopupEnabled() const override { return true; }
+  bool SupportsPickerHint() const override { return true; }
+
+  std::string StoreBonusAmountText(const Decimal& share) const override {
+    return FormatText(Localization::Localize("#_pct_free_upper", "{0}% FREE"), (share * 100).Round().ToText());
+  }
+  std::string GetExtraReqWordsInfo() const override { return WordRegion::DebugGetExtraRequiredWordsInfo(); }
+};
+static const GameBehavior::ForTitle<GameplayBehavior, QLRGameplayBehavior> gameplay(WordGames::Quillora);
