@@ -22,6 +22,7 @@
 #include "menus/WGMusicController.h"
 #include "menus/complete/LevelCompletePopup.h"
 #include "play/DifficultySettingManager.h"
+#include "play/ExtraWord.h"
 #include "play/GoldenMultiplierManager.h"
 #include "play/board/WordRegion.h"
 #include "play/tutorial/WGFTUXManager.h"
@@ -129,7 +130,7 @@ void MainController::OnWordRegionLoaded() {
   WGGenericNotificationsManager::SendEngagementNotifications(false);
   if (auto* events = WordGameEventsController::Instance()) events->OnGameSceneInit();
   MysteryGiftManager::OnGameSceneBegan();
-  Switch(hintButton, true);
+  Switch(hintButton, !WGFTUXManager::IsShowing());
 }
 
 void MainController::Count(int LevelCounters::*counter, int more) {
@@ -265,7 +266,7 @@ void MainController::UpdateExtraWordProgress() {
   const GameEcon& econ = App::GetGameEcon();
   Prefs::extraProgress = Prefs::extraProgress - Prefs::extraTarget;
   Prefs::extraTarget = std::min(econ.extraWordsMaxReq, Prefs::extraTarget + econ.extraWordsIncrement);
-  // claimed
+  if (ExtraWord* extraWords = ExtraWord::Instance()) extraWords->OnClaimed();
 }
 
 // Another language means another level. The one in play is not complete, so nobody hears that it is.
