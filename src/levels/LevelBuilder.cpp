@@ -35,6 +35,19 @@ void WriteGrid(GameLevel& level, const Crossword& crossword) {
   level.gridSize = std::to_string(crossword.Height()) + "|" + std::to_string(crossword.Width());
 }
 
+void Require(GameLevel& level, const std::string& word) { level.answers += (level.answers.empty() ? "" : "|") + word; }
+
+// Who has found CATS need not be asked for CAT as well: it is an extra word.
+void RequireUncommon(GameLevel& level, const Words& uncommon) {
+  Words extra;
+  for (const std::string& word : uncommon)
+    if (level.answers.find(word) == std::string::npos)
+      Require(level, word);
+    else
+      extra.push_back(word);
+  level.extraWords = Strings::Join(extra, "|");
+}
+
 void Append(Words& words, const Words& more) {
   for (const std::string& word : more)
     if (!Has(words, word)) words.push_back(word);
@@ -59,21 +72,11 @@ GameLevel LevelBuilder::BuildLevelBasedOnWord(const LevelBuildParams& params) co
   level.language = rules.language;
   level.isChallengingLevel = params.isChallengingLevel;
   level.answers = Strings::Join(common, "|");
-  auto require = [&](const std::string& item) { level.answers += (level.answers.empty() ? "" : "|") + item; };
-  if (params.includeUncommonAsRequiredWords) {
-    // Who has found CATS need not be asked for CAT as well.
-    Words left;
-    for (const std::string& item : uncommon) {
-      if (level.answers.find(item) != std::string::npos)
-        left.push_back(item);
-      else
-        require(item);
-    }
-    level.extraWords = Strings::Join(left, "|");
-  } else {
+  if (params.includeUncommonAsRequiredWords)
+    RequireUncommon(level, uncommon);
+  else
     level.extraWords = level.availExtraReq = Strings::Join(uncommon, "|");
-  }
-  if (addsMainWord) require(word);
+  if (addsMainWord) Require(level, word);
 
   if (params.runWordRemoval) {
     int most = params.amountRequired >= 0 ? params.amountRequired : rules.mostAnswers;

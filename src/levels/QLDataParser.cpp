@@ -6,10 +6,12 @@
 #include "core/config/CompanyDevices.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
+#include "engine/storage/Store.h"
 #include "engine/values/Strings.h"
 #include "player/Player.h"
 
 namespace {
+constexpr const char* playedWordsKey = "qlrvkd_pw_vars";
 std::map<std::string, LevelData> titles;  // by folder
 
 std::string Language() { return App::GetBehavior().metaGameBehavior->GetCurrentLanguage(); }
@@ -60,6 +62,18 @@ LevelBuilder::Rules QLDataParser::Rules() {
           Language(),
           App::Game() == WordGames::Pipkettle,
           CompanyDevices::Instance().CompanyDevice() ? Strings::Upper(desiredLevelWord) : ""};
+}
+
+std::vector<std::string> QLDataParser::PlayedWords() { return EncryptedStore::GetTexts(playedWordsKey); }
+void QLDataParser::SetPlayedWords(const std::vector<std::string>& words) {
+  EncryptedStore::SetTexts(playedWordsKey, words);
+}
+
+GameLevel QLDataParser::GetDynamicDailyChallengeLevel(const LevelBuildParams& params) {
+  auto playedWords = PlayedWords();
+  GameLevel level = Builder().BuildDynamicLevel(params, playedWords);
+  SetPlayedWords(playedWords);
+  return level;
 }
 
 int QLDataParser::GetAllPossibleWordsCount() {

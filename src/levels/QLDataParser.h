@@ -18,6 +18,11 @@ class QLDataParser : public MonoSingletonSelfGenerating<QLDataParser> {
   static LevelBuilder::Rules Rules();                                  // the tuning values as of now
   static LevelBuilder Builder() { return {Words(), Rules()}; }
 
+  // The words that filled a wheel, which are not to make another level soon.
+  static std::vector<std::string> PlayedWords();
+  static void SetPlayedWords(const std::vector<std::string>& words);
+  static GameLevel GetDynamicDailyChallengeLevel(const LevelBuildParams& params);  // around a word not played yet
+
   // Words that the game knows, for the player's score.
   static int GetAllPossibleWordsCount();
   static int GetPossibleWordsCount(int length);

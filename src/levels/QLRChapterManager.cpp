@@ -14,7 +14,6 @@
 #include "player/Player.h"
 
 namespace {
-constexpr const char* playedWordsKey = "qlrvkd_pw_vars";
 constexpr int firstWithSkips = 6, levelSkipLimit = 300;
 
 MetaGameBehavior& Title() { return *App::GetBehavior().metaGameBehavior; }
@@ -78,13 +77,13 @@ GameLevel QLRChapterManager::GetGameLevelForPlayerLevelFromChapter(int playerLev
   request.wordLength = WordLengths().At(request.levelWithinChapter);
   request.isChallenging = Title().SupportsDifficultySetting() && DifficultySettingManager::IsPlayingChallengingLevels();
   if (skipCurve && checkLevelSkip && skip.Record(*skipCurve, player.level)) player.levelsRemoved++;
-  auto playedWords = EncryptedStore::GetTexts(playedWordsKey);
+  auto playedWords = QLDataParser::PlayedWords();
   GameLevel level =
       QLDataParser::Data().Choose(request, playedWords, skipCurve ? skip.Choose(*skipCurve, player.level) : nullptr);
   if (auto* events = WordGameEventsController::Instance())
     if (auto eventLevel = events->CheckEventForGameLevel(level)) level = std::move(*eventLevel);
   LevelData::AddPlayedWords(level, playedWords);
-  EncryptedStore::SetTexts(playedWordsKey, playedWords);
+  QLDataParser::SetPlayedWords(playedWords);
   return level;
 }
 

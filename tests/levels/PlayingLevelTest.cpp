@@ -45,7 +45,6 @@ class PlayingLevelTest : public testing::Test {
     Store::Open(folder.path);
     PlayingLevel::Load();
   }
-  static std::vector<std::string> PlayedWords() { return EncryptedStore::GetTexts("qlrvkd_pw_vars"); }
 
   TestFolder folder;
 };
@@ -107,12 +106,12 @@ TEST_F(PlayingLevelTest, EveryModeAndPackKeepsItsLevel) {
 TEST_F(PlayingLevelTest, LookingUpLevelsLeavesNoTrace) {
   App::GetGameEcon().levelSkipEnabled = true;
   PlayingLevel::GetLevelForPlayerLevel(true);
-  auto words = PlayedWords();
+  auto words = QLDataParser::PlayedWords();
   std::string status = LevelSkip::CurrentLevelSkipStatus();
   EXPECT_FALSE(words.empty());
   for (int level = 1; level <= 40; level++)
     EXPECT_FALSE(QLRChapterManager::GetGameLevelForPlayerLevelFromChapter(level, true).word.empty());
-  EXPECT_EQ(PlayedWords(), words);
+  EXPECT_EQ(QLDataParser::PlayedWords(), words);
   EXPECT_EQ(LevelSkip::CurrentLevelSkipStatus(), status);
   EXPECT_EQ(QLRChapterManager::GetGameLevel(12).LevelName(), "12");
   EXPECT_TRUE(QLRChapterManager::GetGameLevel(1001).word.empty());
