@@ -159,6 +159,12 @@ bool MainController::IsChapterComplete() {
 
 bool MainController::CompletedAllKnownLevels() { return QLRChapterManager::FinishedContent(Title().PlayerLevel()); }
 
+bool MainController::SpanishInfinityMode() {
+  bool knowsSpanish = App::Game() == WordGames::Quillora || App::Game() == WordGames::Pipkettle;
+  return knowsSpanish && Title().GetCurrentLanguage() == "es" &&
+         Title().PlayerLevel() > QLDataParser::MaxPredefinedLevels();
+}
+
 std::string MainController::GetLevelWord() const {
   if (InCategoryPack()) return CategoryPacksManager::GetWordFromPack();
   return gameLevel->answers.substr(gameLevel->answers.rfind('|') + 1);

@@ -18,6 +18,7 @@ class MainController : public Component {
   bool IsLevelComplete() const { return isGameComplete; }
   static bool IsChapterComplete();  // by the level just completed
   static bool CompletedAllKnownLevels();
+  static bool SpanishInfinityMode();  // the Spanish levels come again
   std::string GetLevelWord() const;
   void SetLevelName(const std::string& text, bool visible);
 
