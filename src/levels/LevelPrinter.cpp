@@ -9,7 +9,8 @@
 int LevelPrinter::Print(const std::string& range, const std::string& language) {
   auto ends = Strings::Split(range, "-");
   int first = 0, last = 0;
-  if (ends.size() > 2 || !Strings::Parse(ends.front(), first) || !Strings::Parse(ends.back(), last) || first < 1) {
+  if (ends.size() > 2 || !Strings::Parse(ends.front(), first) || !Strings::Parse(ends.back(), last) || first < 1 ||
+      last < first) {
     std::fprintf(stderr, "--levels wants a range such as 1-20, not \"%s\"\n", range.c_str());
     return 2;
   }

@@ -31,7 +31,7 @@ class PlayedLevelsTest : public WholeCurveTest {};
 
 TEST_P(PlayedLevelsTest, FiveThousandLevelsCanBePlayed) {
   auto [language, bucket, stopList] = GetParam();
-  const StopList stopped(stopList);
+  StopList stopped(stopList);
   ASSERT_GT(stopped.Count(), 50);
   Random::SetSeed(1);
   Words playedWords;

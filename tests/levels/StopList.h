@@ -3,6 +3,7 @@
 #include <fstream>
 #include <sstream>
 #include <string>
+#include <unordered_map>
 #include <vector>
 
 // The words that no level may ask for.
@@ -18,7 +19,14 @@ class StopList {
 
   size_t Count() const { return entries.size(); }
 
-  bool Has(std::string word) const {
+  bool Has(const std::string& word) {
+    auto [answer, isNew] = answers.try_emplace(word);
+    if (isNew) answer->second = Find(word);
+    return answer->second;
+  }
+
+ private:
+  bool Find(std::string word) const {
     for (char& letter : word) letter = static_cast<char>(std::tolower(letter));
     bool barred = false;
     for (const std::string& entry : entries) {
@@ -31,6 +39,6 @@ class StopList {
     return barred;
   }
 
- private:
   std::vector<std::string> entries;
+  std::unordered_map<std::string, bool> answers;
 };
