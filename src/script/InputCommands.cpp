@@ -90,6 +90,7 @@ std::string Windows(const std::string& className, bool& found) {
     found |= component->Class().Is(className);
     if (component->Class().Is("MRFWindow")) names += (names.empty() ? "" : ", ") + component->Class().name;
   }
+  found |= names.empty() && className == "none";
   return names.empty() ? "no window" : names;
 }
 

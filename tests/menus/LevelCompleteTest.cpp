@@ -18,6 +18,7 @@ class LevelCompleteTest : public GameFixture {
   void SetUp() override {
     Begin("");
     QLDataParser::Instance()->ReInitialize();  // another test may have looked for levels where there are none
+    App::Player().level = 3;  // new players are taught first
     Scenes::Load("Game_Skeuomorphic");
     Pass(0.5f);
   }

@@ -52,7 +52,8 @@ void Pan::EnablePan() { canvasGroup->interactable = canvasGroup->blocksTaps = tr
 
 void Pan::Load(const GameLevel& level) {
   tileStrings = WheelOrder::Tiles(level.word);
-  for (const std::string& letter : tileStrings) letterTexts.push_back(CreateTile(letter));
+  const SceneObject& tileType = *MonoUtils::LetterTile();
+  for (const std::string& letter : tileStrings) letterTexts.push_back(CreateTile(tileType, letter));
 
   Arrange(FirstOrder(level));
   for (size_t tile = 0; tile < letterTexts.size(); tile++)
@@ -74,8 +75,8 @@ std::vector<int> Pan::FirstOrder(const GameLevel& level) const {
   return WheelOrder::Seeded(tileStrings.size(), Prefs::CurrentLevel());
 }
 
-LetterTile* Pan::CreateTile(const std::string& letter) {
-  LetterTile* tile = MonoUtils::LetterTile()->Instantiate(centerPoint.get())->Get<LetterTile>();
+LetterTile* Pan::CreateTile(const SceneObject& type, const std::string& letter) {
+  LetterTile* tile = type.Instantiate(centerPoint.get())->Get<LetterTile>();
   tile->transform().SetLocalScale(Title().SetWordTileScale(NumberOfLetters()));
   tile->transform().SetLocalRotation(static_cast<float>(Chance().Range(-10, 10)));
   tile->SetLetter(Strings::Upper(letter));

@@ -44,7 +44,7 @@ class Pan : public Component, public PressHandler, public DragHandler {
   void SizeChanged() override;
 
  private:
-  LetterTile* CreateTile(const std::string& letter);
+  LetterTile* CreateTile(const SceneObject& type, const std::string& letter);
   std::vector<int> FirstOrder(const GameLevel& level) const;
   void Arrange(std::vector<int> order);
   Routine AllowLetters();

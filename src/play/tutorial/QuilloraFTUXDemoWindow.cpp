@@ -1,0 +1,133 @@
+#include "play/tutorial/QuilloraFTUXDemoWindow.h"
+
+#include "core/NotificationCenter.h"
+#include "core/app/App.h"
+#include "engine/motion/Fades.h"
+#include "engine/motion/Moves.h"
+#include "engine/motion/Sequence.h"
+#include "play/board/WordRegion.h"
+#include "play/wheel/Pan.h"
+#include "play/wheel/WheelOrder.h"
+#include "ui/tutorial/GameMaskOverlay.h"
+#include "ui/windows/MRFWindow.h"
+
+namespace {
+Vec3 Middle(const std::vector<SceneObject*>& objects) {
+  Vec3 sum;
+  for (SceneObject* object : objects) sum = sum + object->transform.Position();
+  return sum * (1 / static_cast<float>(objects.size()));
+}
+
+// Both stay where they are on the screen; the frame comes to lie behind the middle of the others.
+void Lift(SceneObject* frame, std::vector<SceneObject*> objects) {
+  std::vector<SceneObject*> all{frame};
+  all.insert(all.end(), objects.begin(), objects.end());
+  frame->SetActive(true);
+  GameMaskOverlay::Instance()->ShowOverlay(all);
+  frame->transform.SetPosition(Middle(objects));
+}
+}  // namespace
+
+void QuilloraFTUXDemoWindow::Enabled() {
+  FTUXDemoWindow::Enabled();
+  WordRegion::Instance()->onWordFound.Add(this, &QuilloraFTUXDemoWindow::OnWordFound);
+  GameMaskOverlay::Instance()->SetOptions(Color{0, 0, 0, 0.45f}, 0.5f, 0.15f);
+  Progress();
+}
+
+void QuilloraFTUXDemoWindow::Disabled() {
+  FTUXDemoWindow::Disabled();
+  if (WordRegion* board = WordRegion::Instance()) board->onWordFound.Remove(this, &QuilloraFTUXDemoWindow::OnWordFound);
+}
+
+void QuilloraFTUXDemoWindow::Progress() {
+  auto& rows = WordRegion::Instance()->GetLines();
+  size_t lessons = std::min<size_t>(2, rows.size());
+  // Quick players have found the next word before it is taught.
+  while (lesson < lessons && rows[lesson]->isShown) lesson++;
+  if (lesson == lessons) return Close();
+  Teach(*rows[lesson]);
+}
+
+void QuilloraFTUXDemoWindow::Teach(const LineWord& row) {
+  if (lesson > 0) NotificationCenter::PostNotification(this, "OnEnableAllLetters");
+
+  std::vector<SceneObject*> cells;
+  for (auto& cell : row.cells) cells.push_back(cell->object);
+  Lift(boardFrame.get(), cells);
+
+  Pan& wheel = *Pan::Instance();
+  letters.clear();
+  for (int tile : WheelOrder::Spell(wheel.GetTileStrings(), row.answer))
+    letters.push_back(wheel.LetterTexts()[static_cast<size_t>(tile)]->object);
+  Lift(wheelFrame.get(), letters);
+
+  GameMaskOverlay::Instance()->ShowOverlay({handCursor->object});
+  GameMaskOverlay::Instance()->SetBlockRaycasts(false);  // the swipe goes to the wheel
+  if (lesson == 0 && WGFTUXManager::Instance()->DisplaySkipTutorial()) ShowSkipButton();
+  Demonstrate();
+}
+
+void QuilloraFTUXDemoWindow::ShowSkipButton() {
+  skipButton->SetActive(true);
+  litSkipButton = skipButton->Instantiate(skipButton->Parent());
+  GameMaskOverlay::Instance()->ShowOverlay({litSkipButton.get()});
+}
+
+void QuilloraFTUXDemoWindow::OnDarknessGone() {
+  for (auto& one : {boardFrame, wheelFrame, skipButton}) one->SetActive(false);
+  if (litSkipButton) litSkipButton->Destroy();
+}
+
+void QuilloraFTUXDemoWindow::Demonstrate() {
+  std::vector<Vec3> way;
+  for (SceneObject* letter : letters) way.push_back(letter->transform.Position());
+  handCursor->object->SetActive(true);
+  handCursor->color = handCursor->color->WithAlpha(1);
+  handCursor->transform().SetPosition(way.front());
+  way.erase(way.begin());
+  float seconds = static_cast<float>(way.size());
+  cursor = Sequence(this)
+               .Interval(0.25f)
+               .Append(PathTo(handCursor, seconds, {.points = way, .kind = PathWay::Kind::Straight}).Ease(Ease::Linear))
+               .Append(FadeTo(Ref<Graphic>(handCursor), 0, 0.75f))
+               .OnComplete(this, &QuilloraFTUXDemoWindow::Demonstrate);
+}
+
+void QuilloraFTUXDemoWindow::HideHand() {
+  cursor.Kill();
+  handCursor->object->SetActive(false);
+}
+
+void QuilloraFTUXDemoWindow::OnWordFound() {
+  GameMaskOverlay::Instance()->CloseOverlay(false, Action(this, &QuilloraFTUXDemoWindow::OnDarknessGone));
+  HideHand();
+  StopRoutines();
+  ProgressSoon();
+}
+
+// The found letters need the time to fly to their places.
+Routine QuilloraFTUXDemoWindow::ProgressSoon() {
+  co_await Seconds(1.1f);
+  Progress();
+}
+
+void QuilloraFTUXDemoWindow::OnSkipTutorialClick() {
+  WGFTUXManager::Instance()->SkipTutorial();
+  Close();
+}
+
+void QuilloraFTUXDemoWindow::Close() {
+  HideHand();
+  GameMaskOverlay::Instance()->CloseOverlay(true, Action(this, &QuilloraFTUXDemoWindow::OnDarknessGone));
+  MRFWindow::Close(*object);
+}
+
+void QuilloraFTUXDemoWindow::Describe(Members<QuilloraFTUXDemoWindow>& m) {
+  m.field("handCursor", &QuilloraFTUXDemoWindow::handCursor)
+      .field("boardFrame", &QuilloraFTUXDemoWindow::boardFrame)
+      .field("wheelFrame", &QuilloraFTUXDemoWindow::wheelFrame)
+      .field("skipButton", &QuilloraFTUXDemoWindow::skipButton)
+      .handler("OnSkipTutorialClick", &QuilloraFTUXDemoWindow::OnSkipTutorialClick);
+}
+REGISTER(QuilloraFTUXDemoWindow, FTUXDemoWindow);

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/interface/Image.h"
+#include "engine/motion/Tween.h"
+#include "play/board/LineWord.h"
+#include "play/tutorial/WGFTUXManager.h"
+
+// A hand shows on the wheel how the first two words are spelled; everything else lies in the dark meanwhile.
+class QuilloraFTUXDemoWindow : public FTUXDemoWindow {
+ public:
+  void OnSkipTutorialClick();
+
+  static void Describe(Members<QuilloraFTUXDemoWindow>& m);
+
+ protected:
+  void Enabled() override;
+  void Disabled() override;
+
+ private:
+  void Progress();
+  Routine ProgressSoon();
+  void OnWordFound();
+  void Teach(const LineWord& row);
+  void ShowSkipButton();
+  void OnDarknessGone();
+  void Demonstrate();
+  void HideHand();
+  void Close();
+
+  Ref<Image> handCursor;                       // placed by its finger tip
+  Ref<SceneObject> boardFrame, wheelFrame;     // behind what is to be seen
+  Ref<SceneObject> skipButton, litSkipButton;  // taps go to the first, eyes to its copy above the darkness
+  std::vector<SceneObject*> letters;           // in the order in which the hand visits them
+  Tween cursor;
+  size_t lesson = 0;  // the row that is taught
+};

@@ -1,0 +1,145 @@
+#include "ui/tutorial/GameMaskOverlay.h"
+
+#include "engine/interface/layouts/Layout.h"
+#include "engine/motion/Fades.h"
+
+namespace {
+Camera* CameraOf(const SceneObject* object) {
+  Canvas* canvas = Canvas::Above(object);
+  return canvas ? canvas->GetCamera() : Camera::Main();
+}
+
+void CopyPlace(const Transform& from, Transform& to) {
+  to.SetAnchors(from.AnchorMin(), from.AnchorMax());
+  to.SetPivot(from.Pivot());
+  to.SetSizeDelta(from.SizeDelta());
+  to.SetAnchoredPosition(from.AnchoredPosition());
+}
+
+SceneObject* MakeStandIn(const SceneObject& object) {
+  SceneObject* standIn = SceneObject::Create("[MaskStandIn] " + object.name, object.Parent());
+  standIn->SetSiblingIndex(object.SiblingIndex());
+  CopyPlace(object.transform, standIn->transform);
+  auto* room = standIn->Add<LayoutElement>();
+  Vec2 size = object.transform.Size();
+  room->width = room->minWidth = size.x;
+  room->height = room->minHeight = size.y;
+  return standIn;
+}
+}  // namespace
+
+void GameMaskOverlay::InitMonoSingleton() {
+  background->color = backgroundColor.WithAlpha(0);
+  Switch(false);
+}
+
+void GameMaskOverlay::Switch(bool on) {
+  overlayCamera->SetEnabled(on);
+  overlayCanvas->SetEnabled(on);
+  group->alpha = on ? 1.f : 0.f;
+  group->blocksTaps = on && blocksTaps;
+}
+
+void GameMaskOverlay::SetOptions(std::optional<Color> color, float fadeInDuration, float fadeOutDuration) {
+  if (color) backgroundColor = *color;
+  fadeIn = fadeInDuration;
+  fadeOut = fadeOutDuration;
+}
+
+void GameMaskOverlay::SetBlockRaycasts(bool blocks) {
+  blocksTaps = blocks;
+  group->blocksTaps = blocks;
+}
+
+void GameMaskOverlay::ShowOverlay(const std::vector<SceneObject*>& contentToOverlay) {
+  FinishClosing();
+  fade.Kill();
+  if (Camera* game = Camera::Main(); game && !overlayCamera->IsEnabled()) {
+    // Seen alike, what flies between the game and a lifted object needs no conversion.
+    overlayCamera->orthographicSize = *game->orthographicSize;
+    overlayCamera->transform().SetPosition(game->transform().Position());
+  }
+  Switch(true);
+
+  // All places are noted before anything leaves its own.
+  for (SceneObject* object : contentToOverlay)
+    if (object && !GetStandInTransformForObject(object))
+      lifted.push_back({object, object->Parent(), MakeStandIn(*object), object->transform.LocalRotation(),
+                        object->transform.LocalScale()});
+  for (SceneObject* object : contentToOverlay)
+    for (Lifted& one : lifted)
+      if (object && one.object == object) Lift(one);
+
+  fade = ColorTo(Ref<Graphic>(background), backgroundColor, fadeIn).Ease(Ease::Linear);
+  onOverlayOpened();
+}
+
+void GameMaskOverlay::Lift(Lifted& one) {
+  SceneObject& object = *one.object;
+  if (object.Parent() != container.get()) {
+    Camera* camera = CameraOf(&object);
+    float ratio = camera ? overlayCamera->ViewSize().y / camera->ViewSize().y : 1;
+    Vec3 position = TransformPositionToOverlaySpace(&object);
+    object.SetParent(container.get());
+    object.transform.SetPosition(position);
+    Vec3 scale = object.transform.LocalScale();
+    object.transform.SetLocalScale({scale.x * ratio, scale.y * ratio, scale.z});
+  }
+  object.SetSiblingIndex(container->Children().size());
+}
+
+void GameMaskOverlay::PutBack(Lifted& one) {
+  SceneObject *object = one.object.get(), *standIn = one.standIn.get();
+  if (object && !one.parent) object->Destroy();
+  if (object && one.parent) {
+    object->SetParent(one.parent.get());
+    object->transform.SetLocalRotation(one.rotation);
+    object->transform.SetLocalScale(one.scale);
+    if (standIn) {
+      CopyPlace(standIn->transform, object->transform);
+      object->SetSiblingIndex(standIn->SiblingIndex());
+    }
+  }
+  if (standIn) standIn->DestroyNow();
+}
+
+void GameMaskOverlay::CloseOverlay(bool forceImmediate, Action onClosed) {
+  FinishClosing();
+  fade.Kill();
+  closing = true;
+  afterClosing = std::move(onClosed);
+  if (forceImmediate) return FinishClosing();
+  fade = FadeTo(Ref<Graphic>(background), 0, fadeOut).Ease(Ease::Linear);
+  fade.OnComplete(this, &GameMaskOverlay::FinishClosing);
+}
+
+void GameMaskOverlay::FinishClosing() {
+  if (!std::exchange(closing, false)) return;
+  fade.Kill();
+  background->color = backgroundColor.WithAlpha(0);
+  for (Lifted& one : std::exchange(lifted, {})) PutBack(one);
+  Switch(false);
+  std::exchange(afterClosing, {})();
+  onOverlayClosed();
+}
+
+SceneObject* GameMaskOverlay::GetStandInTransformForObject(const SceneObject* object) const {
+  for (const Lifted& one : lifted)
+    if (one.object == object) return one.standIn.get();
+  return nullptr;
+}
+
+Vec3 GameMaskOverlay::TransformPositionToOverlaySpace(const SceneObject* object) const {
+  Vec3 position = object->transform.Position();
+  Camera* camera = CameraOf(object);
+  return camera ? overlayCamera->ScreenToWorld(camera->WorldToScreen(position)) : position;
+}
+
+void GameMaskOverlay::Describe(Members<GameMaskOverlay>& m) {
+  m.field("overlayCamera", &GameMaskOverlay::overlayCamera)
+      .field("overlayCanvas", &GameMaskOverlay::overlayCanvas)
+      .field("group", &GameMaskOverlay::group)
+      .field("container", &GameMaskOverlay::container)
+      .field("background", &GameMaskOverlay::background);
+}
+REGISTER(GameMaskOverlay, Component);

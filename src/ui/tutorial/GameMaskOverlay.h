@@ -1,0 +1,58 @@
+#pragma once
+
+#include "core/singletons/MonoSingleton.h"
+#include "engine/interface/Canvas.h"
+#include "engine/interface/CanvasGroup.h"
+#include "engine/interface/Image.h"
+
+// Darkens the whole screen but for some objects. They are lifted above the darkness, stay where they are for the eye,
+// and return to their places afterwards; meanwhile a stand-in keeps their room in layouts.
+class GameMaskOverlay : public MonoSingleton<GameMaskOverlay> {
+ public:
+  // Without a colour it stays as it is.
+  void SetOptions(std::optional<Color> background, float fadeInDuration, float fadeOutDuration);
+
+  // May be called again to lift more; later ones lie on top.
+  void ShowOverlay(const std::vector<SceneObject*>& contentToOverlay = {});
+  void CloseOverlay(bool forceImmediate, Action onClosed = {});
+  void CloseOverlay(Action onClosed = {}) { CloseOverlay(false, std::move(onClosed)); }
+
+  void SetBlockRaycasts(bool blocks);  // false: taps go through to the game, also on what is lifted
+  void SetInteractable(bool interactable) { group->interactable = interactable; }
+  void SetAlpha(float alpha) { group->alpha = alpha; }
+
+  SceneObject* GetStandInTransformForObject(const SceneObject* object) const;
+  Vec3 TransformPositionToOverlaySpace(const SceneObject* object) const;  // where it is for the eye
+
+  Action onOverlayOpened, onOverlayClosed;
+
+  static void Describe(Members<GameMaskOverlay>& m);
+
+ protected:
+  void InitMonoSingleton() override;
+
+ private:
+  // An object that is not in its place, and how it lay there.
+  struct Lifted {
+    Ref<SceneObject> object, parent, standIn;
+    float rotation;
+    Vec3 scale;
+  };
+  void Lift(Lifted& lifted);
+  void PutBack(Lifted& lifted);
+  void FinishClosing();
+  void Switch(bool on);
+
+  Ref<Camera> overlayCamera;
+  Ref<Canvas> overlayCanvas;
+  Ref<CanvasGroup> group;
+  Ref<SceneObject> container;
+  Ref<Image> background;
+  Color backgroundColor{0, 0, 0, 0.65f};
+  float fadeIn = 0.15f, fadeOut = 0.15f;
+
+  std::vector<Lifted> lifted;
+  Tween fade;
+  bool blocksTaps = true, closing = false;
+  Action afterClosing;
+};
