@@ -10,7 +10,7 @@ using namespace Script;
 namespace {
 Work Swipe(const std::string& word) {
   return [swiped = false, swipe = Patiently([word] { return WheelFinger::Swipe(word); },
-                                            [] { return "there is no wheel to be touched"; })]() mutable {
+                                            [] { return "no wheel takes these letters now"; })]() mutable {
     if (!swiped) swiped = swipe();
     return swiped && !Hands::Busy();
   };
