@@ -4,4 +4,10 @@
 class QLRPetsEcon {
  public:
   static constexpr int defaultFoodQuantity = 2, defaultPotionsQuantity = 500;  // a new player's
+
+  static inline int feedCost = 1;  // food
+  static inline int fedDurationHours = 4;
+  static inline int potionsEarnedPerRequiredWord = 1;
+  static inline int dailyBonusFoodAmount = 1;
+  static inline int dailyBonusFoodTimerHours = 24;
 };

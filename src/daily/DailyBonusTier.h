@@ -1,8 +1,14 @@
 #pragma once
 
-#include "engine/objects/ClassInfo.h"
+#include "player/EncodableModel.h"
 
 // What the daily bonus gives to players with so many coins.
-struct DailyBonusTier {
-  static void Describe(Members<DailyBonusTier>&) {}
+struct DailyBonusTier : EncodableModel<DailyBonusTier> {
+  std::string threshold;  // coins
+  std::vector<int> rewards;
+
+  static void Describe(Members<DailyBonusTier>& m) {
+    m.field("threshold", &DailyBonusTier::threshold).server("cb");
+    m.field("rewards", &DailyBonusTier::rewards).server("cr");
+  }
 };

@@ -18,7 +18,7 @@ class GameEcon {
   using ForTitle = Maker<GameEcon, WordGames::GameNames>::Of<Econ>;
 
   virtual ~GameEcon() = default;
-  virtual void ReadFromKnobs() {}  // the server's values; what it leaves out stays
+  virtual void ReadFromKnobs();  // the server's values; what it leaves out stays
 
   static bool IsEnabledAndLevelMet(int playerLevel, int level) { return level != -1 && playerLevel >= level; }
   static bool IsEnabledAndLevelNotExceeded(int playerLevel, int last) { return last == -1 || playerLevel <= last; }

@@ -2,9 +2,14 @@
 
 #include <string>
 
+#include "engine/values/DateTime.h"
+
 // Packs of levels around one subject.
 class CategoryPacksManager {
  public:
+  static inline bool featureAvailable = true;
+  static void SetTimeLimited(int /*packId*/, const DateTime& /*start*/, float /*days*/) {}
+
   static bool IsPlaying() { return false; }
   static int PackNewlyPurchased() { return 0; }
 

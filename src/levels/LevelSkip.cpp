@@ -1,7 +1,9 @@
 #include "levels/LevelSkip.h"
 
+#include <cmath>
+
 #include "engine/storage/Store.h"
-#include "engine/time/DeviceClock.h"
+#include "engine/time/Time.h"
 #include "engine/values/Format.h"
 
 namespace {
@@ -64,12 +66,12 @@ std::vector<SkippedLevel> LevelSkip::LevelsToSkip() {
 std::string LevelSkip::CurrentLevelSkipStatus() { return Store::GetText(statusKey, "{}"); }
 
 void LevelSkip::TrackLevelStart() {
-  started = DeviceClock::LocalNow();
+  started = Time::running;  // nobody can set this clock
   fast = false;
 }
 
 void LevelSkip::TrackLevelComplete(float averageTime) {
-  duration = static_cast<int>((DeviceClock::LocalNow() - started).TotalMilliseconds());
+  duration = static_cast<int>(std::lround((Time::running - started) * 1000));
   int average = Milliseconds(averageTime);
   fast = average > 0 && duration < average;
   Status status = Status::Load();

@@ -3,7 +3,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/values/DateTime.h"
 #include "levels/GameLevel.h"
 
 // A level that a fast player need not play.
@@ -35,7 +34,7 @@ class LevelSkip {
   static std::string CurrentLevelSkipStatus();
 
  private:
-  DateTime started;
+  double started = 0;
   int duration = 0;  // of the last level, in milliseconds
   bool fast = false;
 };

@@ -7,7 +7,7 @@
 #include "engine/app/Frame.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/storage/Store.h"
-#include "engine/time/DeviceClock.h"
+#include "engine/time/Time.h"
 #include "levels/QLDataParser.h"
 #include "levels/QLRChapterManager.h"
 #include "player/Player.h"
@@ -34,7 +34,6 @@ class PlayingLevelTest : public testing::Test {
     Frame::End();
     Store::Close();
     PlayingLevel::Load();
-    DeviceClock::Reset();
   }
 
   static void Restart() {
@@ -125,10 +124,9 @@ TEST_F(PlayingLevelTest, AFastPlayerSkipsTheEasiestLevelAhead) {
   PlayingLevel::Level level = PlayingLevel::GetLevelForPlayerLevel(true);
   EXPECT_EQ(level->word, curve[11].word);
 
-  DeviceClock::StopAt(DeviceClock::UtcNow());
   auto play = [&](float seconds) {
     QLRChapterManager::TrackLevelSkipLevelStart();
-    DeviceClock::Shift(TimeSpan::FromSeconds(seconds));
+    Time::running += seconds;
     QLRChapterManager::TrackLevelSkipLevelComplete(level->avgCompletionTime);
     PlayingLevel::CompleteLevel(normal);
     player.level++;

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "engine/values/Json.h"
+
+// Bundles that are sold for a few days.
+class LimitedTimeBundlesManager {
+ public:
+  static void DigestBundleKnobs(const Json& /*bundles*/) {}
+};

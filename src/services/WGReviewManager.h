@@ -1,0 +1,7 @@
+#pragma once
+
+// Asks players for a rating.
+class WGReviewManager {
+ public:
+  static inline int reviewFiveStarDelay = 16;  // days after a good one
+};
