@@ -1,8 +1,21 @@
 #pragma once
 
-// Lets the player choose harder levels.
+#include <array>
+#include <string_view>
+#include <utility>
+
+enum class DifficultyMode { Normal, Challenging };
+
+// Lets the player choose harder levels, which make hints cheaper and bring more golden pears. They are there only in
+// English, from the level on at which the game first tells of them.
 class DifficultySettingManager {
  public:
-  static bool IsPlayingChallengingLevels() { return false; }
-  static int PearsFromDifficulty() { return 0; }  // in this level
+  static DifficultyMode GetMode();
+  static void UpdateSetting(DifficultyMode mode);  // counts from the next level on
+
+  static bool IsPlayingChallengingLevels();  // the level to be built, or the one in play
+  static float GetCurrentPointMultiplier();  // what the level in play adds to the golden multiplier
+  static int PearsFromDifficulty();          // in this level
+  static void ShowOnPromptLevel();           // the window, once
+  static void ShowDifficultySettingPopup();
 };

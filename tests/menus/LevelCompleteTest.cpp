@@ -18,7 +18,7 @@ class LevelCompleteTest : public GameFixture {
   void SetUp() override {
     Begin("");
     QLDataParser::Instance()->ReInitialize();  // another test may have looked for levels where there are none
-    App::Player().level = 3;  // new players are taught first
+    App::Player().level = 4;  // new players are taught first, and asked whether they are that new
     Scenes::Load("Game_Skeuomorphic");
     Pass(0.5f);
   }

@@ -83,7 +83,7 @@ void WGFTUXManager::SkipTutorial() {
 
 bool WGFTUXManager::CheckAvailable() const {
   return Title().GetActiveSceneType() == SceneType::Game && Title().PlayerLevel() == DisplayAdvancedPlayerLevel() &&
-         DisplayAdvancedPlayerPopup();
+         AdvancedPlayerLevelSkip() > Title().PlayerLevel() && DisplayAdvancedPlayerPopup();
 }
 
 void WGFTUXManager::ShowAdvancedPlayerPopup() {
