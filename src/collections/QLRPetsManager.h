@@ -2,11 +2,15 @@
 
 #include "engine/values/Json.h"
 
+enum class QLRPetsPassiveAbility { DECREASE_HINT_COST };
+
 // The player's pets.
 class QLRPetsManager {
  public:
   static QLRPetsManager* Instance() { return nullptr; }
   static bool IsFeatureUnlocked() { return false; }
+  static bool IsActive(QLRPetsPassiveAbility) { return false; }  // its pet is there and fed
+  static int GetLevelCurveModifier(QLRPetsPassiveAbility) { return 0; }
   void AppendLevelCompleteProperties(Json& /*properties*/) {}
   void AppendStreakPearsProperties(Json& /*properties*/) {}
   void TrackLifetimeFoodIncreased(int /*amount*/) {}

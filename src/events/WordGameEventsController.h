@@ -3,6 +3,9 @@
 #include "core/singletons/MonoSingleton.h"
 #include "levels/GameLevel.h"
 
+class Cell;
+class LineWord;
+
 // Tells the live events how the level goes.
 class WordGameEventsController : public MonoSingleton<WordGameEventsController> {
  public:
@@ -10,6 +13,13 @@ class WordGameEventsController : public MonoSingleton<WordGameEventsController> 
   void OnWordRegionLoaded() {}
   void OnValidWordSubmitted(std::string /*word*/, bool /*isExtra*/) {}
   void OnInvalidWordSubmitted() {}
+  // A letter hint is asked for; an event may put it into another row.
+  LineWord* OnHintForceEventLineWord(const std::vector<Ref<LineWord>>& /*rows*/, LineWord* row, bool /*isPickerHint*/) {
+    return row;
+  }
+  void OnSubmitWordWithHints(std::string /*word*/) {}  // a hint has shown its last letter
+  void OnHintIncompleteWord(std::string /*word*/, const Cell&) {}
+  void OnAnyHintUsed(bool /*free*/) {}
   void OnGameSceneInit() {}
   void OnLevelComplete(int /*levels*/) {}
   void AppendLevelCompleteProperties(Json& /*properties*/) {}

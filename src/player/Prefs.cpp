@@ -4,7 +4,7 @@
 #include "daily/WGChallengeController.h"
 #include "daily/WGDailyChallengeManager.h"
 #include "levels/QLRChapterManager.h"
-#include "play/HintFeatureManager.h"
+#include "play/hints/HintFeatureManager.h"
 #include "player/Player.h"
 
 namespace {

@@ -4,6 +4,8 @@
 
 #include "economy/PurchaseProxy.h"
 
+class SceneObject;
+
 enum class HeyZapAdTag { None, rewarded_level_complete = 12, rewarded_ads_control_level_complete = 24 };
 enum class InterstitialContext { OnLevelComplete };
 enum class CurrencyRewardType { Coins, Gems };
@@ -14,6 +16,11 @@ class AdsUIController {
   static AdsUIController* Instance() { return nullptr; }
   static void ShowInterstitial(InterstitialContext) {}
   void HandlePurchase() {}
+
+  // Of the level's hint buttons; none outside of levels, or where a title lacks one.
+  static SceneObject* HintButtonGroup();
+  static SceneObject* MegaHintButtonGroup();
+  static SceneObject* PickerHintButtonGroup();
 
   // True when a video has started; how it ended is posted as "OnVideoResponse".
   static bool ShowIncentivizedVideo(HeyZapAdTag) { return false; }

@@ -16,6 +16,7 @@ class WGTimelineTracker {
   static void LevelStarted(const std::string& /*word*/, const std::string& /*answers*/, GameModeForTracking,
                            const std::string& /*language*/) {}
   static void LevelCompleted() {}
+  static void HintUsed() {}
   static void WordSpelled(const std::string& /*word*/) {}
   static void ExtraWordSpelled(const std::string& /*word*/) {}
 };

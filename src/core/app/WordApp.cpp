@@ -55,6 +55,7 @@ Routine WordApp::SendDeferredLink() {
 void WordApp::OnServerUpdatedData() {
   NotificationCenter::PostNotification(nullptr, "OnServerSync");
   GetGameEcon().ReadFromKnobs();
+  NotificationCenter::PostNotification(nullptr, "OnKnobsRead");  // for whoever shows a price
   ReportServerData();
   UpdateComponents();
 }

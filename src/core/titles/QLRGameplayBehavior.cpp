@@ -1,6 +1,7 @@
 #include "core/titles/GameBehavior.h"
 #include "engine/values/Format.h"
 #include "play/board/WordRegion.h"
+#include "play/hints/HintDemos.h"
 #include "ui/Localization.h"
 
 // Levels of Quillora, and of every title that does not say otherwise.
@@ -9,6 +10,13 @@ class QLRGameplayBehavior : public GameplayBehavior {
   bool SupportsHintTutorials() const override { return true; }
   bool DemoPopupEnabled() const override { return true; }
   bool SupportsPickerHint() const override { return true; }
+
+  void OnClick_UseHint() override {
+    WordRegion* board = WordRegion::Instance();
+    if (!board) return;
+    board->HintClick(WGHintButtonDemoPopup::IsShowing());
+    board->OnHintDemoDisable();
+  }
 
   std::string StoreBonusAmountText(const Decimal& share) const override {
     return FormatText(Localization::Localize("#_pct_free_upper", "{0}% FREE"), (share * 100).Round().ToText());

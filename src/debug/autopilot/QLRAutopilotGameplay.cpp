@@ -3,11 +3,13 @@
 #include "daily/WGDailyChallengeManager.h"
 #include "debug/autopilot/AutopilotManager.h"
 #include "engine/input/Eyes.h"
+#include "engine/input/Hands.h"
 #include "engine/values/Random.h"
 #include "levels/CategoryPacksManager.h"
 #include "levels/PlayingLevel.h"
 #include "play/MainController.h"
 #include "play/board/WordRegion.h"
+#include "play/hints/HintFeatureManager.h"
 #include "play/wheel/Pan.h"
 #include "play/wheel/WheelFinger.h"
 #include "player/Player.h"
@@ -25,6 +27,7 @@ class QLRAutopilotGameplay : public AutopilotGameplay {
   }
 
   void RunAction() override {
+    if (++steps % stepsPerHint == 0 && AskForHint()) return;
     WordRegion* board = WordRegion::Instance();
     if (!board) return;
     std::vector<std::string> hidden = board->GetHiddenWords();
@@ -32,6 +35,7 @@ class QLRAutopilotGameplay : public AutopilotGameplay {
   }
 
   void OnSceneLoaded(SceneType type) override {
+    object->Get<AutopilotManager>()->AddIgnore(skipsLevels, false);
     onGameScene = type == SceneType::Game;
     if (MainController* controller = onGameScene ? MainController::Instance() : nullptr)
       controller->onLevelComplete.Add(this, &QLRAutopilotGameplay::HandleLevelComplete);
@@ -39,11 +43,23 @@ class QLRAutopilotGameplay : public AutopilotGameplay {
   void OnSceneUnloaded(SceneType) override { onGameScene = false; }  // the controller goes with its scene
 
  private:
+  static constexpr int stepsPerHint = 5;
+  static constexpr const char* skipsLevels = "SkipBtn";  // levels that are to be played
+
+  // Whether there are coins for it or not.
+  static bool AskForHint() {
+    WGHintButton* button = HintFeatureManager::HintButton();
+    auto point = button ? Eyes::TapPoint(button->object) : std::nullopt;
+    if (point) Hands::Tap(*point);
+    return point.has_value();
+  }
+
   bool IsPastTest() const { return App::Player().level > LevelsToTest; }
 
   void HandleLevelComplete() {
     AutopilotManager& pilot = *object->Get<AutopilotManager>();
     pilot.ClearIgnore();
+    pilot.AddIgnore(skipsLevels, false);
     if (IsPastTest() || WGDailyChallengeManager::PlayingChallenge()) return;
     bool inPack = PlayingLevel::CurrentGameplayMode() == GameplayMode::CategoryPacks;
     bool book = !inPack && ChapterBookLogic::ShowBookComplete();
@@ -54,9 +70,10 @@ class QLRAutopilotGameplay : public AutopilotGameplay {
     else
       pilot.AddInstruction({chapter ? "ChapterClear_collect_button" : "click_to_continue", "QLR_Button_Green_Continue"},
                            true);
-    pilot.AddIgnore("ChapterBookProgressBarFrame", true);
+    pilot.AddIgnore("ChapterBookProgressBarFrame", false);
   }
 
   bool onGameScene = false;
+  int steps = 0;
 };
 REGISTER(QLRAutopilotGameplay, AutopilotGameplay);

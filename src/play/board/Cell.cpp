@@ -35,7 +35,14 @@ void Cell::ShowHint() {
 }
 
 void Cell::Animate(SceneObject& from, SceneObject* holder) {
-  constexpr float flight = 0.2f, bend = -0.3f;
+  Fly(from, holder, 0.2f);
+  if (isStarred) LiftCoin();
+}
+
+void Cell::AnimateHint(SceneObject& from, SceneObject* holder) { Fly(from, holder, 0.4f); }
+
+void Cell::Fly(SceneObject& from, SceneObject* holder, float flight) {
+  constexpr float bend = -0.3f;
   Vec3 start = from.transform.Position(), end = transform().Position();
   ShowLetter();
   Tweens::Kill(letterGroup.get());
@@ -49,7 +56,6 @@ void Cell::Animate(SceneObject& from, SceneObject* holder) {
   ScaleTo(letterGroup, scale, flight);
   PathTo(letterGroup, flight, {{CUtils::GetMiddlePoint(start, end, bend), end}, PathWay::Kind::Straight})
       .OnComplete(this, &Cell::Land);
-  if (isStarred) LiftCoin();
 }
 
 // At home again, the letter swells up for a moment.

@@ -21,8 +21,9 @@ class Cell : public Component {
   void ShowHint();
   // The letter flies here from another object's place; on its way it lies below `holder`.
   void Animate(SceneObject& from, SceneObject* holder);
-  void ShowFound();   // its whole word is found
-  void ShowExists();  // as is known already
+  void AnimateHint(SceneObject& from, SceneObject* holder);  // the same, slower, for a letter that was not spelled
+  void ShowFound();                                          // its whole word is found
+  void ShowExists();                                         // as is known already
   void ShowStarred();
   void HideStarred();
   void SetNewBackgroundAndColor(Color color);
@@ -36,6 +37,7 @@ class Cell : public Component {
  private:
   void Created() override;
   void ShowLetter();
+  void Fly(SceneObject& from, SceneObject* holder, float flight);
   void Land();
   void LiftCoin();
 

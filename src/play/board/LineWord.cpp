@@ -6,10 +6,10 @@
 #include "core/titles/GameBehavior.h"
 #include "engine/controls/Button.h"
 #include "engine/objects/SceneObject.h"
-#include "play/HintPickerController.h"
 #include "play/MainController.h"
 #include "play/WGDefinitionManager.h"
 #include "play/board/WordRegion.h"
+#include "play/hints/HintPickerController.h"
 #include "play/wheel/TextPreview.h"
 #include "player/Player.h"
 

@@ -138,7 +138,9 @@ Routine WordRegion::CompleteLevel() {
 }
 
 void WordRegion::Describe(Members<WordRegion>& m) {
-  m.field("compliment", &WordRegion::compliment).field("safeTransform", &WordRegion::safeTransform);
+  m.field("compliment", &WordRegion::compliment)
+      .field("safeTransform", &WordRegion::safeTransform)
+      .field("hintEffect", &WordRegion::hintEffect);
 }
 
 REGISTER(WordRegion, WordRegionBase);

@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "engine/motion/Particles.h"
 #include "engine/values/Decimal.h"
 #include "levels/GameLevel.h"
 #include "play/board/BoardEvents.h"
@@ -50,6 +51,17 @@ class WordRegion : public WordRegionBase {
   BoardEvents<Decimal> onCheckHintRefund;                  // the coins just paid
   BoardEvents<Vec3> onHintUsedAtLocation;
 
+  // Letters that the player did not spell. Each of them may complete its row, and so the level.
+  // Asked for by the player, who pays unless it is free. Without a cell the board chooses one.
+  virtual void HintClick(bool free, LineWord* row = nullptr, Cell* cell = nullptr, bool isPickerHint = false);
+  // Given by a feature; the letter comes flying from `start`, or else from the hint button.
+  virtual void DoFreeHint(LineWord* row, Cell* cell, SceneObject* start = nullptr);
+  virtual void MegalHint(LineWord& row, Cell& cell);  // the mega hint has shown this cell
+  virtual void HintReward();                          // where the most letters are known
+  // While a lesson about hints is open only free ones are given.
+  void OnHintDemoEnable() { hintDemoOpen = true; }
+  Routine OnHintDemoDisable();
+
   // Extra words that this level requires: starred rows of their own.
   virtual int CalculateRequiredExtraWords() const;
   const std::vector<std::string>& GetExtraRequiredList() const { return words.required; }
@@ -88,9 +100,16 @@ class WordRegion : public WordRegionBase {
   void ShowFound(LineWord& row);
   void MaybeCompliment(const LineWord& row);
 
+  void BuyLetter(bool free, LineWord& row, Cell& cell, bool isPickerHint);
+  void CountHint(bool free, bool isPickerHint);
+  void FinishHint(LineWord& row, const Cell& cell);
+  void ShowCompletedByHint(LineWord& row);
+
   Ref<WGCompliment> compliment;
+  Ref<Particles> hintEffect;  // where a letter appears
   Ref<SceneObject> safeTransform;
   std::optional<Routine> completion;
   bool ready = false;
+  bool hintDemoOpen = false;
   size_t hackedWords = 0;  // granted by the debug panel
 };

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "economy/PurchaseProxy.h"
+
+// The offer for new players.
+class WGStarterPackController {
+ public:
+  static bool FeatureRelevant() { return false; }  // to this player, now
+  static void Show(TrackerPurchasePoints /*accessPoint*/) {}
+};

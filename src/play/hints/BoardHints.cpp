@@ -1,0 +1,165 @@
+// Letters on the board that the player did not spell.
+
+#include <algorithm>
+
+#include "core/NotificationCenter.h"
+#include "core/app/App.h"
+#include "core/scenes/MonoUtils.h"
+#include "economy/CurrencyController.h"
+#include "economy/GameEcon.h"
+#include "economy/WGStoreProxy.h"
+#include "engine/objects/SceneObject.h"
+#include "events/WordGameEventsController.h"
+#include "menus/WGSoundController.h"
+#include "play/MainController.h"
+#include "play/board/WordRegion.h"
+#include "play/hints/HintFeatureManager.h"
+#include "play/hints/HintPrice.h"
+#include "play/tutorial/WGFTUXManager.h"
+#include "player/EasySaver.h"
+#include "player/Player.h"
+#include "player/Prefs.h"
+#include "services/TrackerManager.h"
+#include "services/WGGenericNotificationsManager.h"
+#include "services/WGTimelineTracker.h"
+
+namespace {
+// The first of those that are open and come before the others; none when all are found.
+template <class Before>
+LineWord* FirstOpen(const std::vector<Ref<LineWord>>& rows, Before before) {
+  LineWord* first = nullptr;
+  for (auto& row : rows)
+    if (!row->isShown && (!first || before(*row, *first))) first = row.get();
+  return first;
+}
+
+bool Shorter(const LineWord& a, const LineWord& b) { return a.answer.size() < b.answer.size(); }
+
+bool BetterKnown(const LineWord& a, const LineWord& b) {
+  int difference = a.NumLettersFound() - b.NumLettersFound();
+  return difference ? difference > 0 : Shorter(a, b);
+}
+
+Cell* FirstHidden(const LineWord& row) {
+  auto hidden = row.HiddenCells();
+  return hidden.empty() ? nullptr : hidden.front();
+}
+
+// From the hint button, unless it comes from somewhere else.
+void FlyIn(Cell& cell, SceneObject* start) {
+  if (!start && HintFeatureManager::HintButton()) start = HintFeatureManager::HintButton()->object;
+  MonoUtils* scene = MonoUtils::Instance();
+  if (start && start->IsActiveInHierarchy()) cell.AnimateHint(*start, scene ? scene->textFlyTransform.get() : nullptr);
+}
+}  // namespace
+
+void WordRegion::HintClick(bool free, LineWord* row, Cell* cell, bool isPickerHint) {
+  if (!canHint || WGFTUXManager::IsShowing() || (hintDemoOpen && !free)) return;
+  if (auto* events = WordGameEventsController::Instance())
+    row = events->OnHintForceEventLineWord(lines, row, isPickerHint);
+  if (!row) row = FirstOpen(lines, Shorter);
+  if (row && !cell) cell = FirstHidden(*row);
+  if (cell && !cell->isShown) BuyLetter(free, *row, *cell, isPickerHint);
+  WGSoundController::Play(ButtonClip::Default);
+}
+
+// The letter is there to be had, so the coins may go first: whatever happens then, both are saved together.
+void WordRegion::BuyLetter(bool free, LineWord& row, Cell& cell, bool isPickerHint) {
+  if (!isPickerHint) free |= HintFeatureManager::PlayerEligableFreeHint();
+  Decimal price = isPickerHint ? HintPrice::Picker() : HintPrice::Letter();
+  if (!free) {
+    Json properties;
+    Decimal petDiscount = isPickerHint ? Decimal() : HintPrice::PetDiscount();
+    if (petDiscount > 0) properties.Set("Pet Ability: Amber Discount", petDiscount);
+    if (!CurrencyController::DebitBalance(price, isPickerHint ? "Picker Hint" : "Hint", properties))
+      return WGStoreProxy::OfferCoins(
+          isPickerHint ? TrackerPurchasePoints::Game_HPK_OOC : TrackerPurchasePoints::Game_Hint_OOC, price);
+  }
+  int index = row.GetHintCellIndex(&cell);
+  row.ShowHint(&cell);
+  CountHint(free, isPickerHint);
+
+  onHintedUsed.Run(row.answer, index, free, isPickerHint);
+  if (!isPickerHint) FlyIn(cell, nullptr);
+  if (!free) onCheckHintRefund.Run(price);
+  if (auto* events = WordGameEventsController::Instance(); events && !row.isShown)
+    events->OnHintIncompleteWord(row.answer, cell);
+  if (!free) NotificationCenter::PostNotification(this, "OnHintUsed");
+  WGTimelineTracker::HintUsed();
+  FinishHint(row, cell);
+  // Whoever gives letters away for hints finds the board as it is now.
+  if (auto* features = HintFeatureManager::Instance(); features && !isPickerHint) features->OnHintUsed(free);
+}
+
+void WordRegion::CountHint(bool free, bool isPickerHint) {
+  PlayerProperties& properties = App::Player().Properties();
+  Prefs::AddToNumHint(Prefs::currentWorld, Prefs::CurrentChapter(), Prefs::CurrentLevel());
+  if (isPickerHint)
+    Prefs::hasUsedHintPicker = true;
+  else
+    Prefs::UsedHint(free);
+  if (MainController* level = MainController::Instance()) {
+    level->Count(isPickerHint ? &LevelCounters::pickerHintsUsed : &LevelCounters::hintsUsed);
+    if (free) level->Note(&LevelCounters::freeHintUsed);
+  }
+  if (!free) {
+    properties.hintsUsedOnCurrentChapter++;
+    App::Tracker().Track("hint_used", {});
+    App::Tracker().Track("hint_used_" + std::to_string(properties.lifetimeHints), {});
+  }
+  EasySaver(properties).SoftSaveFull();
+}
+
+void WordRegion::FinishHint(LineWord& row, const Cell& cell) {
+  onHintUsedAtLocation.Run(cell.transform().Position());
+  if (row.isShown) ShowCompletedByHint(row);
+  if (hintEffect) {
+    hintEffect->transform().SetPosition(cell.transform().Position());
+    hintEffect->Play();
+  }
+  WGSoundController::Play(GeneralClip::UseHint);
+  UpdateOverlayUI(&row, true);
+  UpdateProgressBar();
+  CheckGameComplete();
+}
+
+void WordRegion::ShowCompletedByHint(LineWord& row) {
+  if (row.isStarred) CurrencyController::CreditBalance(App::GetGameEcon().wordCoinBonus, "Word Coin Bonus");
+  onValidWordSubmitted.Run(row.answer, false);
+  WGSoundController::Play(GeneralClip::WordFound);
+  if (auto* events = WordGameEventsController::Instance()) events->OnSubmitWordWithHints(row.answer);
+  if (GetKind() != Kind::DailyChallenge)
+    WGGenericNotificationsManager::SendLevelAnwserNotification(GetFirstIncompleteWord(), false);
+}
+
+void WordRegion::DoFreeHint(LineWord* row, Cell* cell, SceneObject* start) {
+  if (!row || !cell || cell->isShown) return;
+  row->ShowHint(cell);
+  FlyIn(*cell, start);
+  FinishHint(*row, *cell);
+}
+
+void WordRegion::MegalHint(LineWord& row, Cell& cell) {
+  if (WGFTUXManager::IsShowing()) return;
+  FinishHint(row, cell);
+  WGSoundController::Play(ButtonClip::Default);
+}
+
+void WordRegion::HintReward() {
+  LineWord* row = FirstOpen(lines, BetterKnown);
+  Cell* cell = row ? FirstHidden(*row) : nullptr;
+  if (!cell) return;
+  row->ShowHint(cell);
+  Prefs::AddToNumHint(Prefs::currentWorld, Prefs::CurrentChapter(), Prefs::CurrentLevel());
+  MainController::Instance()->Count(&LevelCounters::hintsUsed);
+  PlayerProperties& properties = App::Player().Properties();
+  properties.hintsUsedOnCurrentChapter++;
+  EasySaver(properties).SoftSaveFull();
+  FinishHint(*row, *cell);
+}
+
+// The tap that closed the lesson is still under way.
+Routine WordRegion::OnHintDemoDisable() {
+  co_await EndOfFrame{};
+  hintDemoOpen = false;
+}

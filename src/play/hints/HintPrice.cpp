@@ -1,0 +1,30 @@
+#include "play/hints/HintPrice.h"
+
+#include <algorithm>
+
+#include "collections/QLRPetsManager.h"
+#include "core/titles/GameBehavior.h"
+#include "economy/GameEcon.h"
+#include "play/DifficultySettingManager.h"
+#include "play/board/WordRegion.h"
+
+Decimal HintPrice::Letter(const GameEcon& econ, bool challenging, const Decimal& petDiscount) {
+  Decimal price = econ.hintCost - petDiscount;
+  if (challenging) price -= econ.difficultySettingHintDiscount;
+  return std::max(price, Decimal());
+}
+
+Decimal HintPrice::Letter() {
+  WordRegion* board = WordRegion::Instance();
+  bool challenging = board && board->GetLevel() && board->GetLevel()->isChallengingLevel;
+  if (App::GetBehavior().metaGameBehavior->SupportsDifficultySetting())
+    challenging |= DifficultySettingManager::IsPlayingChallengingLevels();
+  return Letter(App::GetGameEcon(), challenging, PetDiscount());
+}
+
+Decimal HintPrice::PetDiscount() {
+  if (!App::GetBehavior().metaGameBehavior->SupportsPets()) return 0;
+  return QLRPetsManager::GetLevelCurveModifier(QLRPetsPassiveAbility::DECREASE_HINT_COST);
+}
+
+Decimal HintPrice::Picker() { return std::max(App::GetGameEcon().hintPickerCost, Decimal()); }

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/objects/SceneObject.h"
+
+// Knows the buttons of a level that adverts and lessons move, cover or lift.
+class AdsUIControllerGameplay : public Component {
+ public:
+  Ref<SceneObject> hintButtonGroup, megaHintButtonGroup, pickerHintButtonGroup;
+
+  static void Describe(Members<AdsUIControllerGameplay>& m);
+
+ private:
+  void Created() override;
+};

@@ -1,0 +1,61 @@
+#include "economy/CurrencyController.h"
+#include "economy/GameEcon.h"
+#include "play/hints/HintPrice.h"
+#include "player/Player.h"
+#include "tests/play/LevelFixture.h"
+
+namespace {
+TEST(HintPriceTest, DiscountsAddUpButNobodyIsPaidForAHint) {
+  GameEcon econ;
+  struct Case {
+    int cost, difficultyDiscount;
+    bool challenging;
+    int petDiscount, price;
+  };
+  for (auto [cost, difficultyDiscount, challenging, petDiscount, price] :
+       {Case{120, 10, false, 0, 120}, Case{120, 10, true, 0, 110}, Case{120, 10, true, 15, 95},
+        Case{120, 130, true, 0, 0}, Case{10, 10, true, 5, 0}, Case{-50, 10, false, 0, 0}}) {
+    econ.hintCost = cost;
+    econ.difficultySettingHintDiscount = difficultyDiscount;
+    EXPECT_EQ(HintPrice::Letter(econ, challenging, petDiscount), price) << cost << " " << petDiscount;
+  }
+}
+
+class HintsTest : public LevelFixture {
+ protected:
+  static int LettersShown() {
+    int count = 0;
+    for (auto& row : WordRegion::Instance()->GetLines()) count += row->NumLettersFound();
+    return count;
+  }
+  static void AskForLetters(int times) {
+    for (int i = 0; i < times; i++) WordRegion::Instance()->HintClick(false);
+  }
+  static void SetCoins(int amount) {
+    CurrencyController::DebitBalance(CurrencyController::GetBalance(), "Not Tracked");
+    CurrencyController::CreditBalance(amount, "Not Tracked");
+  }
+};
+
+TEST_F(HintsTest, CoinsBuyAsManyLettersAsTheyCanAndTheLettersStay) {
+  BeginAt(30);
+  SetCoins(360);
+  AskForLetters(4);
+  EXPECT_EQ(LettersShown(), 3);
+  EXPECT_EQ(CurrencyController::GetBalance(), 0);
+  FakeServer::Frames(1);
+  Open();
+  EXPECT_EQ(LettersShown(), 3);
+}
+
+TEST_F(HintsTest, AFinishedBoardSellsNothing) {
+  BeginAt(3);
+  SetCoins(5000);
+  int letters = 0;
+  for (auto& row : WordRegion::Instance()->GetLines()) letters += static_cast<int>(row->cells.size());
+  AskForLetters(letters + 3);
+  EXPECT_EQ(CurrencyController::GetBalance(), 5000 - 120 * letters);
+  FakeServer::Frames(120);
+  EXPECT_EQ(App::Player().level, 4);  // the last letter ends the level
+}
+}  // namespace
