@@ -16,3 +16,10 @@ class QLRPetsManager {
   void TrackLifetimeFoodIncreased(int /*amount*/) {}
   void TrackLifetimePotionsIncreased(int /*amount*/) {}
 };
+
+// What the active pet does in a level.
+class QLRPetsManagerGameplay {
+ public:
+  static QLRPetsManagerGameplay* Instance() { return nullptr; }
+  bool ShouldSaveStreak() const { return false; }
+};

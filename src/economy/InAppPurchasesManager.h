@@ -11,6 +11,7 @@ class InAppPurchasesManager {
   }
   void Init(std::string_view /*key*/) { initialized = true; }
   bool Initialized() const { return initialized; }
+  static inline bool inPurchaseIntent = false;  // one is under way
 
  private:
   bool initialized = false;

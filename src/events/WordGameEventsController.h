@@ -20,6 +20,7 @@ class WordGameEventsController : public MonoSingleton<WordGameEventsController> 
   void OnSubmitWordWithHints(std::string /*word*/) {}  // a hint has shown its last letter
   void OnHintIncompleteWord(std::string /*word*/, const Cell&) {}
   void OnAnyHintUsed(bool /*free*/) {}
+  void BreakWordStreak() {}  // the player has left the game in between
   void OnGameSceneInit() {}
   void OnLevelComplete(int /*levels*/) {}
   void AppendLevelCompleteProperties(Json& /*properties*/) {}

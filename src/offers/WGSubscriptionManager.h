@@ -6,4 +6,8 @@
 class WGSubscriptionManager {
  public:
   static inline CallbackList<bool> purchaseResult;  // after every attempt: whether something was bought
+
+  // What a golden ticket adds to golden pears.
+  static float GetPointMultiplier() { return 0; }  // 0 without a ticket
+  static int GetAdditionalPoints(int /*points*/) { return 0; }
 };

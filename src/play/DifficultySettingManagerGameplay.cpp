@@ -3,6 +3,7 @@
 #include "core/app/App.h"
 #include "economy/GameEcon.h"
 #include "play/GoldenMultiplierManager.h"
+#include "play/GoldenPearsManager.h"
 #include "play/board/WordRegion.h"
 #include "player/Player.h"
 #include "ui/Localization.h"
@@ -45,7 +46,7 @@ void DifficultySettingManagerGameplay::OnLevelComplete(GameLevel&) {
       !DifficultySettingManager::IsPlayingChallengingLevels())
     return;
   award = PearsFromDifficulty();
-  App::Player().SetStars(App::Player().Stars() + award);
+  GoldenPearsManager::AwardPear(award, "", {.ignoreSubscriptionBonus = true});
 }
 
 void DifficultySettingManagerGameplay::Describe(Members<DifficultySettingManagerGameplay>& m) {

@@ -1,6 +1,7 @@
 #include "play/ExtraWord.h"
 
 #include "core/CUtils.h"
+#include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/scenes/MonoUtils.h"
 #include "core/titles/GameBehavior.h"
@@ -9,10 +10,15 @@
 #include "economy/GameEcon.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
+#include "engine/motion/Sequence.h"
 #include "engine/values/Strings.h"
 #include "levels/CategoryPacksManager.h"
 #include "menus/WGAudioController.h"
+#include "offers/WGSubscriptionManager.h"
+#include "play/GoldenMultiplierManager.h"
+#include "play/GoldenPearsManager.h"
 #include "play/MainController.h"
+#include "play/board/WordRegion.h"
 #include "play/wheel/TextPreview.h"
 #include "player/Player.h"
 #include "player/Prefs.h"
@@ -25,10 +31,11 @@ Ref<ExtraWord> latest;
 constexpr Stored<int, Store> lastDisplay{"LastExtraWordDisplay"};
 constexpr int levelsBetweenDisplays = 20, lastLevelToDisplay = 199;
 
-// What the present level's words are kept under; empty in the normal progression, where each level has its own list.
-std::string_view GameType() {
-  if (WGDailyChallengeManager::PlayingChallenge()) return ExtraWord::dailyChallenge;
-  return CategoryPacksManager::IsPlaying() ? ExtraWord::categoryLevels : "";
+// Each pack has a list of its own, or one would pay for the words of another.
+std::string GameType() {
+  if (WGDailyChallengeManager::PlayingChallenge()) return std::string(ExtraWord::dailyChallenge);
+  if (!CategoryPacksManager::IsPlaying()) return {};
+  return std::string(ExtraWord::categoryLevels) + "_" + std::to_string(CategoryPacksManager::CurrentPackId());
 }
 
 MetaGameBehavior& Title() { return *App::GetBehavior().metaGameBehavior; }
@@ -39,14 +46,38 @@ ExtraWord* ExtraWord::Instance() { return latest.get(); }
 void ExtraWord::Created() { latest = this; }
 
 void ExtraWord::Start() {
+  gameType = GameType();
   chapter = Prefs::CurrentChapter();
-  level = Prefs::CurrentLevel();
-  extraWordsFound = GameType().empty() ? Prefs::GetExtraWords(Prefs::currentWorld, chapter, level)
-                                       : Prefs::GetExtraWordsEvents(GameType());
+  number = Prefs::CurrentLevel();
+  extraWordsFound = gameType.empty() ? Prefs::GetExtraWords(Prefs::currentWorld, chapter, number)
+                                     : Prefs::GetExtraWordsEvents(gameType);
+  if (WordRegion* board = WordRegion::Instance()) board->onLevelLoaded.Add(this, &ExtraWord::OnLevelLoaded);
   if (MainController* controller = MainController::Instance())
     controller->onLevelComplete.Add(this, &ExtraWord::OnLevelComplete);
   UpdateUI();
-  if (!extraWordsFound.empty()) onExtraWordAdded.Run(static_cast<int>(extraWordsFound.size()));
+}
+
+// The level may have been built anew since, with other words, as in another language.
+void ExtraWord::OnLevelLoaded() {
+  level = WordRegion::Instance()->GetLevel();
+  auto& valid = WordRegion::Instance()->GetValidWords();
+  if (std::erase_if(extraWordsFound, [&](auto& word) { return std::ranges::find(valid, word) == valid.end(); })) Keep();
+  CountPears();
+  onExtraWordAdded.Run(static_cast<int>(extraWordsFound.size()));
+}
+
+void ExtraWord::CountPears() {
+  if (!level) return Log::Error("An extra word was found in no level");
+  level->goldenPearsExtraWords = static_cast<int>(extraWordsFound.size());
+  level->goldenPearsExtraWordsSubBonus = WGSubscriptionManager::GetAdditionalPoints(level->goldenPearsExtraWords);
+}
+
+int ExtraWord::PearsFromExtra() {
+  return Instance() && Instance()->level ? Instance()->level->goldenPearsExtraWords : 0;
+}
+
+int ExtraWord::PearsFromExtraBonus() {
+  return Instance() && Instance()->level ? Instance()->level->goldenPearsExtraWordsSubBonus : 0;
 }
 
 bool ExtraWord::ProcessWord(const std::string& word, bool isWord) {
@@ -64,12 +95,17 @@ bool ExtraWord::ProcessWord(const std::string& word, bool isWord) {
   return true;
 }
 
+void ExtraWord::Keep() {
+  if (gameType.empty())
+    Prefs::SetExtraWords(Prefs::currentWorld, chapter, number, extraWordsFound);
+  else
+    Prefs::SetExtraWordsEvents(gameType, extraWordsFound);
+}
+
 void ExtraWord::AddNewExtraWord(const std::string& word) {
   extraWordsFound.push_back(word);
-  if (GameType().empty())
-    Prefs::SetExtraWords(Prefs::currentWorld, chapter, level, extraWordsFound);
-  else
-    Prefs::SetExtraWordsEvents(GameType(), extraWordsFound);
+  CountPears();
+  Keep();
   Prefs::extraProgress = Prefs::extraProgress + 1;
   Prefs::totalExtraAdded = Prefs::totalExtraAdded + 1;
   onExtraWordAdded.Run(static_cast<int>(extraWordsFound.size()));
@@ -111,7 +147,43 @@ void ExtraWord::UpdateUI() {
 
 void ExtraWord::OnLevelComplete() {
   if (lightOpenEffect) lightOpenEffect->SetActive(false);
-  if (CategoryPacksManager::IsPlaying()) ClearEventExtraWordProgress(categoryLevels);
+  if (Title().SupportsExtraWordsList()) AwardGoldenPears();
+  if (gameType.starts_with(categoryLevels)) ClearEventExtraWordProgress(gameType);
+}
+
+void ExtraWord::AwardGoldenPears() {
+  bool paid = gameType != dailyChallenge && App::Game() != WordGames::Grovewick;
+  if (!paid || extraWordsFound.empty()) return;
+  PlayerProperties& properties = App::Player().Properties();
+  properties.lifetimePearsEarnedFromExtraWords += static_cast<int>(extraWordsFound.size());
+  properties.Save();
+
+  int pears = PearsFromExtra(), bonus = GoldenMultiplierManager::IsAvailable() ? 0 : PearsFromExtraBonus();
+  Json details = Json::Object({{"Base Reward", pears}});
+  if (bonus > 0) details.Set("Golden Ticket Bonus", bonus);
+  GoldenPearsManager::AwardPear(pears + bonus, "extra_word", {.ignoreSubscriptionBonus = true, .properties = details});
+  if (!GoldenMultiplierManager::IsAvailable()) FlyPears();
+}
+
+// One for each word, out of the button that kept them.
+void ExtraWord::FlyPears() {
+  if (!flyingPear || !flyToGoldenPearEndPoint) return;
+  constexpr float firstStart = 0.5f, lastStart = 0.75f, flight = 1.125f;
+  int count = static_cast<int>(extraWordsFound.size());
+  Vec3 from = endPoint->transform.Position(), to = flyToGoldenPearEndPoint->transform.Position();
+  PathWay way{.points = {CUtils::GetMiddlePoint(from, to, -0.5f), to}};
+  Sequence flights(this);
+  for (int i = 0; i < count; i++)
+    flights.Insert(firstStart + lastStart * float(i) / float(count), Action(this, [=, this] {
+                     MonoUtils* scene = MonoUtils::Instance();
+                     SceneObject* pear = flyingPear->Instantiate(scene ? scene->textFlyTransform.get() : object, true);
+                     pear->transform.SetPosition(from);
+                     pear->transform.SetLocalScale(0);
+                     PunchScale(pear, flight, {.strength = {1.2f, 1.2f}, .vibrato = 0, .elasticity = 0});
+                     PathTo(pear, flight, way).OnComplete(pear, [pear] { pear->Destroy(); });
+                     if (wordCountLabel) wordCountLabel->text = i + 1 < count ? std::to_string(count - 1 - i) : "";
+                     NotificationCenter::PostNotification(nullptr, "OnStarsUpdated");
+                   }));
 }
 
 void ExtraWord::CheckRequiredExtraWord() {
@@ -141,6 +213,9 @@ void ExtraWord::Describe(Members<ExtraWord>& m) {
       .field("lightOpenEffect", &ExtraWord::lightOpenEffect)
       .field("extraWordParticles", &ExtraWord::extraWordParticles)
       .field("gameplayMessage", &ExtraWord::gameplayMessage)
+      .field("wordCountLabel", &ExtraWord::wordCountLabel)
+      .field("flyingPear", &ExtraWord::flyingPear)
+      .field("flyToGoldenPearEndPoint", &ExtraWord::flyToGoldenPearEndPoint)
       .handler("OpenList", &ExtraWord::OpenList);
 }
 REGISTER(ExtraWord, Component);

@@ -7,8 +7,8 @@
 #include "levels/GameLevel.h"
 #include "play/wheel/WGGameplayMessage.h"
 
-// Valid words that fill no row of the level: remembers those that the player has found, and counts them towards a
-// reward.
+// Valid words that fill no row of the level: remembers those that the player has found, and pays golden pears for them
+// at its end. Titles without a list of them count them towards a reward instead.
 class ExtraWord : public Component {
  public:
   // Levels outside of the normal progression, as the store calls them.
@@ -27,7 +27,8 @@ class ExtraWord : public Component {
   CallbackList<int> onExtraWordAdded;                                                      // how many there are now
   static bool HasViewedWordList() { return Instance() && Instance()->hasViewedWordList; }  // in this level
   void MarkListViewed() { hasViewedWordList = true; }
-  static int PearsFromExtra() { return 0; }  // golden ones, for the level's extra words
+  static int PearsFromExtra();       // golden ones, for the level's extra words
+  static int PearsFromExtraBonus();  // a subscription's part on top
 
   static void ClearEventExtraWordProgress(std::string_view gameType);
 
@@ -38,6 +39,11 @@ class ExtraWord : public Component {
   void Start() override;
 
  private:
+  void OnLevelLoaded();
+  void Keep();
+  void CountPears();
+  void AwardGoldenPears();
+  void FlyPears();
   void AddNewExtraWord(const std::string& word);
   void Fly(const std::string& word);
   void OnTextMoveToComplete();
@@ -50,8 +56,13 @@ class ExtraWord : public Component {
   Ref<SceneObject> lightEffect, lightOpenEffect;  // a word has arrived; a reward is ready
   Ref<Particles> extraWordParticles;
   Ref<WGGameplayMessage> gameplayMessage;
+  Ref<Text> wordCountLabel;                              // counts down as the pears leave
+  Ref<SceneObject> flyingPear, flyToGoldenPearEndPoint;  // one to copy; where they go
 
-  int chapter = 0, level = 0;  // under which the words are kept: a swipe may end when the player has moved on
+  // Under which the words are kept: a swipe may end when the player has moved on.
+  std::string gameType;  // empty in the normal progression, where each level has its own list
+  int chapter = 0, number = 0;
+  std::shared_ptr<GameLevel> level;
   std::vector<std::string> extraWordsFound;
   std::deque<Ref<SceneObject>> flyTexts;  // the oldest first
 };

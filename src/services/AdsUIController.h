@@ -3,6 +3,7 @@
 #include <string>
 
 #include "economy/PurchaseProxy.h"
+#include "engine/objects/Callback.h"
 
 class SceneObject;
 
@@ -21,6 +22,8 @@ class AdsUIController {
   static SceneObject* HintButtonGroup();
   static SceneObject* MegaHintButtonGroup();
   static SceneObject* PickerHintButtonGroup();
+  static inline CallbackList<> onAdToggled;       // the banner has come or gone
+  static float GetBannerAdHeight() { return 0; }  // in design units
 
   // True when a video has started; how it ended is posted as "OnVideoResponse".
   static bool ShowIncentivizedVideo(HeyZapAdTag) { return false; }

@@ -1,0 +1,85 @@
+#include "play/pears/GoldenPearsFeedbackWord.h"
+
+#include "core/NotificationCenter.h"
+#include "engine/motion/Fades.h"
+#include "engine/motion/Moves.h"
+#include "offers/WGSubscriptionManager.h"
+#include "play/GoldenMultiplierManager.h"
+#include "play/WordStreak.h"
+#include "play/pears/GoldenPearsStatView.h"
+#include "ui/Localization.h"
+#include "ui/themes/UIThemes.h"
+
+void GoldenPearsFeedbackWord::Start() {
+  canvasGroup->alpha = 0;
+  NotificationCenter::AddObserver(this, "OnDragBegin");
+  if (WordStreak* streak = WordStreak::Instance()) streak->onStreak.Add(this, &GoldenPearsFeedbackWord::OnStreak);
+  if (auto* counter = Objects::First<GoldenPearsStatView>()) destination = counter->Icon();
+  if (SceneObject* particles = UITheme::GoldCurrencyParticleSystem())
+    pearParticles = particles->Instantiate(particleSpawnTransform.get())->GetBelow<CurrencyParticles>(true);
+}
+
+// From the seventh word on the last three take turns.
+std::string GoldenPearsFeedbackWord::PraiseFor(int streak) {
+  static constexpr Phrase praises[] = {
+      Phrase{"awesome_upper", "AWESOME"},       Phrase{"fantastic_upper", "FANTASTIC"},
+      Phrase{"amazing_upper", "AMAZING"},       Phrase{"spectacular_upper", "SPECTACULAR"},
+      Phrase{"incredible_upper", "INCREDIBLE"},
+  };
+  return praises[streak <= 6 ? streak - 2 : (streak - 1) % 3 + 2].Localized();
+}
+
+void GoldenPearsFeedbackWord::OnStreak(int streak) {
+  int pears = WordStreak::PearsFor(streak);
+  if (!GoldenMultiplierManager::IsAvailable()) pears += WGSubscriptionManager::GetAdditionalPoints(pears);
+  queue.push_back({PraiseFor(streak), pears});
+  CallLater("FadeIn", fadeInDelay);
+}
+
+void GoldenPearsFeedbackWord::FadeIn() {
+  if (queue.empty()) return;
+  UpdateText();
+  CancelCalls("FadeOut");
+  Tweens::Kill(canvasGroup.get());
+  SceneObject* group = canvasGroup->object;
+  group->transform.SetLocalScale({0.8f, 0.8f, 1});
+  ScaleTo(group, 1, fadeInTime).Ease(Ease::BackOut);
+  FadeTo(canvasGroup, 1, fadeInTime).OnComplete(this, &GoldenPearsFeedbackWord::PlayParticles);
+  CallLater("FadeOut", fadeInTime + fadeOutDelay);
+}
+
+void GoldenPearsFeedbackWord::FadeOut() { FadeTo(canvasGroup, 0, fadeOutTime); }
+
+// The pears of a praise that nobody waits for still arrive.
+void GoldenPearsFeedbackWord::Hide() {
+  Tweens::Complete(canvasGroup.get());
+  canvasGroup->alpha = 0;
+}
+
+void GoldenPearsFeedbackWord::UpdateText() {
+  auto [text, pears] = queue.front();
+  queue.pop_front();
+  feedbackWord->text = text;
+  plusPearsText->text = "+" + std::to_string(pears);
+  pearsToEarn = pears;
+}
+
+void GoldenPearsFeedbackWord::PlayParticles() {
+  if (pearParticles && destination) pearParticles->PlayParticles(destination->transform.Position(), pearsToEarn);
+}
+
+void GoldenPearsFeedbackWord::Describe(Members<GoldenPearsFeedbackWord>& m) {
+  using C = GoldenPearsFeedbackWord;
+  m.field("canvasGroup", &C::canvasGroup)
+      .field("feedbackWord", &C::feedbackWord)
+      .field("plusPearsText", &C::plusPearsText)
+      .field("particleSpawnTransform", &C::particleSpawnTransform)
+      .field("fadeInDelay", &C::fadeInDelay)
+      .field("fadeInTime", &C::fadeInTime)
+      .field("fadeOutDelay", &C::fadeOutDelay)
+      .field("fadeOutTime", &C::fadeOutTime)
+      .handler("FadeIn", &C::FadeIn)
+      .handler("FadeOut", &C::FadeOut)
+      .handler("OnDragBegin", &C::Hide);
+}
+REGISTER(GoldenPearsFeedbackWord, Component);

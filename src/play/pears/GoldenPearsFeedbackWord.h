@@ -1,0 +1,41 @@
+#pragma once
+
+#include <deque>
+
+#include "economy/counters/CurrencyParticles.h"
+#include "engine/interface/CanvasGroup.h"
+#include "engine/interface/Text.h"
+
+// Praise for a word streak, with the golden pears of its last word, which then fly to their counter. A new swipe sends
+// it away.
+class GoldenPearsFeedbackWord : public Component {
+ public:
+  static std::string PraiseFor(int streak);
+
+  static void Describe(Members<GoldenPearsFeedbackWord>& m);
+
+ protected:
+  void Start() override;
+  virtual void UpdateText();  // shows the next of the queue
+  virtual void PlayParticles();
+
+ private:
+  struct Praise {
+    std::string text;
+    int pears;
+  };
+  void OnStreak(int streak);
+  void FadeIn();
+  void FadeOut();
+  void Hide();
+
+  Ref<CanvasGroup> canvasGroup;
+  Ref<Text> feedbackWord, plusPearsText;
+  Ref<SceneObject> particleSpawnTransform;
+  float fadeInDelay = 0.12f, fadeInTime = 0.25f, fadeOutDelay = 0.4f, fadeOutTime = 0.3f;
+
+  std::deque<Praise> queue;
+  int pearsToEarn = 0;
+  Ref<SceneObject> destination;  // the icon of a counter
+  Ref<CurrencyParticles> pearParticles;
+};
