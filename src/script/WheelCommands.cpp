@@ -4,6 +4,7 @@
 #include "play/board/WordRegion.h"
 #include "play/wheel/WheelFinger.h"
 #include "script/Command.h"
+#include "ui/windows/WGWindowManager.h"
 
 using namespace Script;
 
@@ -18,6 +19,12 @@ Work Swipe(const std::string& word) {
 
 const Command swipe("swipe", [](const Words& words) { return Swipe(Word(words, 1, "a word")); });
 
+// The first golden pears are explained in the middle of a level.
+void CloseExplanation() {
+  WGWindowManager* windows = WGWindowManager::Instance();
+  if (windows && windows->ShowingWindow("WGGoldenPearsInfoPopup")) windows->CloseCurrentWindow();
+}
+
 // Every word that is still hidden, one after the other.
 const Command solve("solve", [](const Words&) -> Work {
   auto ready = Patiently([] { return WordRegion::Instance() && WordRegion::Instance()->IsReady(); },
@@ -25,6 +32,7 @@ const Command solve("solve", [](const Words&) -> Work {
   return [ready, begun = false, next = Work()]() mutable {
     if (!begun && !ready()) return false;
     begun = true;
+    CloseExplanation();
     if (next && !next()) return false;
     WordRegion* board = WordRegion::Instance();
     std::vector<std::string> hidden = board ? board->GetHiddenWords() : std::vector<std::string>();

@@ -31,6 +31,21 @@ TEST_F(PearsTest, ExtraWordsArePaidOnceAtTheEndWithTheirReason) {
   EXPECT_EQ(reasons, "Gameplay3 extra_word1 ");
 }
 
+TEST_F(PearsTest, EachRowOfAStreakBringsOneMoreUpToTen) {
+  std::string pears;
+  for (int streak = 1; streak <= 13; streak++) pears += std::to_string(WordStreak::PearsFor(streak)) + " ";
+  EXPECT_EQ(pears, "0 1 2 3 4 5 6 7 8 9 10 10 10 ");
+
+  BeginAt(44);
+  int before = Stars(), row = 0;
+  for (auto& word : WordRegion::Instance()->GetHiddenWords()) {
+    WordRegion::Instance()->CheckAnswer(word);
+    EXPECT_EQ(Stars() - before, row++);
+    before = Stars();
+  }
+  EXPECT_GE(row, 5);
+}
+
 TEST_F(PearsTest, LeavingTheGameBreaksTheStreakAfterASecond) {
   BeginAt(44);
   auto hidden = WordRegion::Instance()->GetHiddenWords();
