@@ -7,6 +7,8 @@ class Alphabet2Manager {
  public:
   static bool IsAvailable() { return false; }
   static bool ShouldShowPostLevelAd() { return false; }
+  static bool CanAddGameplayTile() { return false; }  // not in a daily challenge
+  static bool IsCollectionBoxFull() { return false; }
   static std::string GetCurrentCollectionLetter() { return {}; }
   static int GetReservedLine() { return -1; }             // the row with the tile
   static bool IsCurrentLevelWithTile() { return false; }

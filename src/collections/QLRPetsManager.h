@@ -9,6 +9,9 @@ class QLRPetsManager {
  public:
   static QLRPetsManager* Instance() { return nullptr; }
   static bool IsFeatureUnlocked() { return false; }
+  bool IsReinstall() const { return false; }         // the server knows pets that this device has not got yet
+  void CheckNonAccumulativePetsUnlockCondition() {}  // may bring a new pet
+  void CheckTimer() {}                               // may bring free food
   static bool IsActive(QLRPetsPassiveAbility) { return false; }  // its pet is there and fed
   static int GetLevelCurveModifier(QLRPetsPassiveAbility) { return 0; }
   void AppendLevelCompleteProperties(Json& /*properties*/) {}

@@ -5,4 +5,5 @@ class MysteryGiftManager {
  public:
   static void OnGameSceneBegan() {}
   static void OnPlayerLevelUp() {}
+  static void OnSceneChange() {}  // the time to show a gift that waits
 };

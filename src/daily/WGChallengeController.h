@@ -8,4 +8,5 @@ class WGChallengeController : public MonoSingleton<WGChallengeController> {
   static int UnlockLevel() { return 25; }
   void OnAnyHintUsed() {}
   void OnExtraWordFound() {}
+  void CheckSceneLoading() {}  // the time to tell of the goals
 };

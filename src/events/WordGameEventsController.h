@@ -22,6 +22,10 @@ class WordGameEventsController : public MonoSingleton<WordGameEventsController> 
   void OnAnyHintUsed(bool /*free*/) {}
   void BreakWordStreak() {}  // the player has left the game in between
   void OnGameSceneInit() {}
+  void OnGameSceneBegan() {}  // the popups that greet the player are being queued; also on return to the game
+  void OnMenuLoaded() {}      // the same in the lobby
+  void OnWindowStateChanged(bool /*anyActiveOrQueuedWindows*/) {}
+  bool TryShowFtux() { return false; }  // explains an event that the player sees for the first time
   void OnLevelComplete(int /*levels*/) {}
   void AppendLevelCompleteProperties(Json& /*properties*/) {}
 };

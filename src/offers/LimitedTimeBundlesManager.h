@@ -5,5 +5,6 @@
 // Bundles that are sold for a few days.
 class LimitedTimeBundlesManager {
  public:
+  static bool ShouldShowBundlesPopup() { return false; }
   static void DigestBundleKnobs(const Json& /*bundles*/) {}
 };

@@ -6,5 +6,6 @@
 class WGStarterPackController {
  public:
   static bool FeatureRelevant() { return false; }  // to this player, now
+  static bool TryShowPopup() { return false; }     // once
   static void Show(TrackerPurchasePoints /*accessPoint*/) {}
 };

@@ -7,6 +7,9 @@ class WGSubscriptionManager {
  public:
   static inline CallbackList<bool> purchaseResult;  // after every attempt: whether something was bought
 
+  enum class Ticket { Golden, Silver };
+  static bool CanCollectSubscription(Ticket) { return false; }  // its next coins are due
+
   // What a golden ticket adds to golden pears.
   static float GetPointMultiplier() { return 0; }  // 0 without a ticket
   static int GetAdditionalPoints(int /*points*/) { return 0; }

@@ -7,7 +7,13 @@
 
 class SceneObject;
 
-enum class HeyZapAdTag { None, rewarded_level_complete = 12, rewarded_ads_control_level_complete = 24 };
+enum class HeyZapAdTag {
+  None,
+  rewarded_ads_control_auto = 1,
+  rewarded_popup_auto = 4,
+  rewarded_level_complete = 12,
+  rewarded_ads_control_level_complete = 24
+};
 enum class InterstitialContext { OnLevelComplete };
 enum class CurrencyRewardType { Coins, Gems };
 
@@ -27,6 +33,10 @@ class AdsUIController {
 
   // True when a video has started; how it ended is posted as "OnVideoResponse".
   static bool ShowIncentivizedVideo(HeyZapAdTag) { return false; }
+
+  // The deals that greet the player, each once.
+  static bool CanShowFreeHintPopup() { return false; }
+  static bool CanShowAdsControlPopup(bool /*adWaterfallOn*/) { return false; }
 
   // The deals after a level.
   static bool CanShowPostLevelOffer() { return false; }  // the last one was some levels ago

@@ -1,5 +1,7 @@
 #include "ui/windows/DuePopup.h"
 
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
 #include "engine/log/Guard.h"
 
 namespace {
@@ -8,16 +10,24 @@ Popups& All() {
   static Popups all;  // filled while static objects are made
   return all;
 }
+
+bool IsDemo(PopupTurn turn) { return turn >= PopupTurn::HintButtonDemo && turn <= PopupTurn::EventDemo; }
 }  // namespace
 
 DuePopup::DuePopup(PopupTurn turn, std::function<void(PopupRound& round)> show) {
   All().emplace(turn, std::move(show));
 }
 
+// A window that the game does not have is no fault here.
+DuePopup::DuePopup(PopupTurn turn, std::string_view window, bool (*isDue)())
+    : DuePopup(turn, [=](PopupRound&) {
+        if (ClassInfo::Find(window) && isDue()) App::GetBehavior().metaGameBehavior->ShowPaneMonolith(window, false);
+      }) {}
+
 // What fails in one feature must not cost the player the others.
 void DuePopup::ShowAll(PopupRound& round) {
   for (auto& [turn, show] : All()) {
     if (round.ended) return;
-    Guard([&] { show(round); });
+    if (round.teaches || !IsDemo(turn)) Guard([&] { show(round); });
   }
 }

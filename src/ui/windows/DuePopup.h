@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <string_view>
 
 // When a feature's turn comes in the row of popups that greet the player. They show in this order.
 enum class PopupTurn {
@@ -34,23 +35,18 @@ enum class PopupTurn {
 
 // One walk along that row: after the start, in a new scene, and when the player comes back to the game.
 struct PopupRound {
-  bool fromMinimize = false;
   bool inLevel = false;
+  bool teaches = false;  // the turns of the demos count only then; each demo that shows ends the round
   bool offered = false;  // a sale or the ads control: there will be no bundles on top
   bool ended = false;    // nothing else may come behind this one
 };
 
-// A feature's popup, as an entry in the feature's own file. It looks whether it is due and queues its window, which may
-// turn out to be missing:
-//   static const DuePopup review(PopupTurn::Review, [](PopupRound&) { if (IsDue()) Show<WGReviewPopup>(); });
+// A feature's popup, as an entry in the feature's own file. It says when its window is due:
+//   static const DuePopup review(PopupTurn::Review, "WGReviewPopup", [] { return WGReviewManager::CheckAvailable(); });
+// or does more than that, and then has to live with a window that is missing:
+//   static const DuePopup gift(PopupTurn::MysteryGift, [](PopupRound& round) { … });
 struct DuePopup {
+  DuePopup(PopupTurn turn, std::string_view window, bool (*isDue)());
   DuePopup(PopupTurn turn, std::function<void(PopupRound& round)> show);
   static void ShowAll(PopupRound& round);
-};
-
-// A scene that is not complete yet, such as a level without its words, keeps the popups waiting.
-class PopupsHolder {
- public:
-  virtual bool IsReadyForPopups() const = 0;
-  virtual ~PopupsHolder() = default;
 };

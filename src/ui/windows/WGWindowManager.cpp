@@ -4,8 +4,14 @@
 #include "core/scenes/SceneDictator.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/app/Application.h"
+#include "events/WordGameEventsController.h"
+#include "play/board/WordRegion.h"
 #include "services/TrackingComponent.h"
 #include "ui/windows/DuePopup.h"
+
+namespace {
+const GameplayBehavior& Gameplay() { return *App::GetBehavior().gameplayBehavior; }
+}  // namespace
 
 void WGWindowManager::InitMonoSingleton() {
   MRFWindowManager::InitMonoSingleton();
@@ -27,12 +33,11 @@ void WGWindowManager::OnScreenChanged(SceneType type) {
   if (App::GetBehavior().metaGameBehavior->ArePopupsAllowedForSceneType(type)) ShowWhenComplete();
 }
 
+// A level greets the player once its words are there.
 Routine WGWindowManager::ShowWhenComplete() {
   auto complete = [] {
-    PopupsHolder* holder = Objects::First<PopupsHolder>();
-    return (!holder || holder->IsReadyForPopups()) &&
-           !(SceneDictator::IsInGameScene() &&
-             App::GetBehavior().gameplayBehavior->WaitForGenerationBeforeGamePopups());
+    if (WordRegion* board = WordRegion::Instance()) return board->IsReady();
+    return !SceneDictator::IsInGameScene() || !Gameplay().WaitForGenerationBeforeGamePopups();
   };
   while (!complete()) co_await EndOfFrame{};
   ShowAvailablePopups(false, "OnScreenChanged");
@@ -41,9 +46,15 @@ Routine WGWindowManager::ShowWhenComplete() {
 void WGWindowManager::ShowAvailablePopups(bool fromMinimize, std::string_view entry) {
   if (!WordApp::DeferredEventHasFired()) return;
   AddOp("WindowManager: Show Available Popups ... (" + std::string(entry) + ")", "#99BBCC");
-  PopupRound round{.fromMinimize = fromMinimize, .inLevel = SceneDictator::IsInGameScene()};
+  PopupRound round{.inLevel = SceneDictator::IsInGameScene()};
+  round.teaches = round.inLevel && !fromMinimize && Gameplay().SupportsHintTutorials();
   DuePopup::ShowAll(round);
   if (!round.ended) NotificationCenter::PostNotification(this, "DoneQueuingAvailablePopups");
+}
+
+void WGWindowManager::WindowStateChanged(bool anyActiveOrQueuedWindows) {
+  if (WordGameEventsController* events = WordGameEventsController::Instance())
+    events->OnWindowStateChanged(anyActiveOrQueuedWindows);
 }
 
 REGISTER(WGWindow, MRFWindow);

@@ -14,6 +14,7 @@ class WGWindowManager : public MRFWindowManager<WGWindowManager> {
  private:
   void InitMonoSingleton() override;
   std::string_view MyWindowType() const override { return "WGWindow"; }
+  void WindowStateChanged(bool anyActiveOrQueuedWindows) override;
   void OnWordAppUIReady() { ShowAvailablePopups(false, "OnWordAppUIReady"); }
   void OnPaused(bool paused);
   void OnFocused(bool focused) { OnPaused(!focused); }

@@ -1,0 +1,18 @@
+#include "events/WordGameEventsController.h"
+
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "daily/WGDailyChallengeManager.h"
+#include "ui/windows/DuePopup.h"
+
+static const DuePopup greeting(PopupTurn::LiveEvents, [](PopupRound& round) {
+  WordGameEventsController* events = WordGameEventsController::Instance();
+  if (events && App::GetBehavior().metaGameBehavior->SupportsEvents())
+    round.inLevel ? events->OnGameSceneBegan() : events->OnMenuLoaded();
+});
+
+static const DuePopup demo(PopupTurn::EventDemo, [](PopupRound& round) {
+  WordGameEventsController* events = WordGameEventsController::Instance();
+  if (!events || WGDailyChallengeManager::PlayingChallenge()) return;
+  if (!App::GetBehavior().gameplayBehavior->IsPickerHintActivated()) round.ended = events->TryShowFtux();
+});

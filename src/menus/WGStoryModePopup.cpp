@@ -1,0 +1,11 @@
+#include "core/titles/GameBehavior.h"
+#include "economy/GameEcon.h"
+#include "player/Player.h"
+#include "ui/windows/DuePopup.h"
+
+static const DuePopup story(PopupTurn::StoryMode, "WGStoryModePopup", [] {
+  const MetaGameBehavior& title = *App::GetBehavior().metaGameBehavior;
+  return title.StoryModeSupported() &&
+         GameEcon::IsEnabledAndLevelMet(title.PlayerLevel(), App::GetGameEcon().storyPopupLevel) &&
+         App::Player().Properties().storyModeVote == "None";
+});

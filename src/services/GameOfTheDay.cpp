@@ -1,0 +1,9 @@
+#include "services/GameOfTheDay.h"
+
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "ui/windows/DuePopup.h"
+
+static const DuePopup game(PopupTurn::GameOfTheDay, "GameOfTheDayWindowPane", [] {
+  return App::GetBehavior().metaGameBehavior->SupportsGOTDPopup() && GameOfTheDay::IsAvailableAndMustShow();
+});

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "services/AdsUIController.h"
+#include "ui/windows/WGWindowManager.h"
+
+// Offers levels without adverts for a video.
+class WGAdsControlPopup : public WGWindow {
+ public:
+  void InitEntryTag(HeyZapAdTag) {}
+};

@@ -1,0 +1,5 @@
+#include "services/WGEmailCollectManager.h"
+
+#include "ui/windows/DuePopup.h"
+
+static const DuePopup collect(PopupTurn::EmailCollect, "WGEmailCollectPopup", &WGEmailCollectManager::CheckAvailable);

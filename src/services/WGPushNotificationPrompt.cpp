@@ -1,0 +1,5 @@
+#include "services/WGNotificationPromptManager.h"
+#include "ui/windows/DuePopup.h"
+
+static const DuePopup prompt(PopupTurn::PushPrompt, "WGPushNotificationPrompt",
+                             &WGNotificationPromptManager::ShouldShowNotif);

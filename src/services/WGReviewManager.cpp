@@ -1,0 +1,5 @@
+#include "services/WGReviewManager.h"
+
+#include "ui/windows/DuePopup.h"
+
+static const DuePopup review(PopupTurn::Review, "WGReviewPopup", &WGReviewManager::CheckAvailable);

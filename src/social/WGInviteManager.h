@@ -1,0 +1,10 @@
+#pragma once
+
+// Invites friends into the game.
+class WGInviteManager {
+ public:
+  static void CheckInviteSuccessfull() {}      // asks the game server who has come
+  static bool CanShowFTUX() { return false; }  // invitations were never explained
+  static void ShowFTUX() {}
+  static void ShowRecommendPopupWhenReady() {}
+};
