@@ -10,7 +10,7 @@ constexpr Matrix OnScreen{1, 0, 0, -1, 0, 1920};
 
 // A level's screen: a background, thirty cards and buttons with soft shadows, and a text on each.
 struct Scene {
-  Picture background = Pictures::Find("game"), card = Pictures::Find("cards/violet");
+  Picture background = Pictures::Find("lantern_hill"), card = Pictures::Find("cards/violet");
   Picture panel = Pictures::Find("panels/paper");
   std::vector<TextLayout> texts{31};
 

@@ -14,6 +14,7 @@ void Save_all_of_the_player(benchmark::State& state) {
     player.level = player.dcStars = player.Properties().lifetimeHints = ++round;
     player.challengeData = std::to_string(round);
     player.SaveState();
+    Store::Flush();
   }
   Store::Close();
   std::filesystem::remove_all(folder);

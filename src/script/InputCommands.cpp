@@ -3,6 +3,7 @@
 #include "engine/objects/Scene.h"
 #include "engine/values/Strings.h"
 #include "script/Command.h"
+#include "services/TrackerManager.h"
 
 using namespace Script;
 
@@ -94,14 +95,22 @@ std::string Windows(const std::string& className, bool& found) {
   return names.empty() ? "no window" : names;
 }
 
+std::string events;  // of this run, as analytics got them
+const bool hears = [] {
+  TrackerManager::Instance().tracked.Add([](const std::string& event, const Json&) { events += " \"" + event + "\""; });
+  return true;
+}();
+
 const Command expect("expect", [](const Words& words) {
-  const std::string &what = Word(words, 1, "text, window or a key"), &value = Word(words, 2, "a value");
+  const std::string &what = Word(words, 1, "text, window, event or a key"), &value = Word(words, 2, "a value");
   if (what == "text") {
     if (!Eyes::Shows(value)) throw Failure("the screen shows " + ShownTexts());
   } else if (what == "window") {
     bool found = false;
     std::string open = Windows(value, found);
     if (!found) throw Failure("open is " + open);
+  } else if (what == "event") {
+    if (events.find("\"" + value + "\"") == events.npos) throw Failure("recorded were" + events);
   } else if (std::string stored = Stored(what); stored != value) {
     throw Failure(what + " is " + stored);
   }

@@ -19,9 +19,11 @@ class WGAdvancedPlayerPopup : public WGWindow {
 
  private:
   void Start() override {
+    WGFTUXManager* manager = WGFTUXManager::Instance();
+    if (!manager) return CloseWindow();  // only levels have one
     std::string text = Localization::Localize("advanced_player_offer",
                                               "Played this kind of game before? Go straight on to level {0}!");
-    levels->text = FormatText(text, WGFTUXManager::Instance()->AdvancedPlayerLevelSkip());
+    levels->text = FormatText(text, manager->AdvancedPlayerLevelSkip());
   }
 
   void SkipLevels() {
