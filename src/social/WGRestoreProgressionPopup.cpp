@@ -66,7 +66,7 @@ void WGRestoreProgressionPopup::Enter(State entered) {
     signedIn->text = FormatText(Localization::Localize("logged_text",
                                                        "Thank you for Signing in with your {0} Account! Your progress "
                                                        "will be saved automatically!"),
-                                apple ? "Apple" : "Email");
+                                apple ? "Apple" : Localization::Localize("email_account", "Email"));
   }
   if (state == State::PreviousProgression && manager.PreviousProgression()) {
     auto& offered = *manager.PreviousProgression();
