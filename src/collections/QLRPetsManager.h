@@ -2,7 +2,7 @@
 
 #include "engine/values/Json.h"
 
-enum class QLRPetsPassiveAbility { DECREASE_HINT_COST };
+enum class QLRPetsPassiveAbility { DECREASE_HINT_COST, INCREASE_GOLDEN_PEARS_FROM_STREAKS };
 
 // The player's pets.
 class QLRPetsManager {
@@ -14,6 +14,7 @@ class QLRPetsManager {
   void CheckTimer() {}                               // may bring free food
   static bool IsActive(QLRPetsPassiveAbility) { return false; }  // its pet is there and fed
   static int GetLevelCurveModifier(QLRPetsPassiveAbility) { return 0; }
+  static float CachedValueModifier(QLRPetsPassiveAbility) { return 0; }  // what its pet has brought last
   void AppendLevelCompleteProperties(Json& /*properties*/) {}
   void AppendStreakPearsProperties(Json& /*properties*/) {}
   void TrackLifetimeFoodIncreased(int /*amount*/) {}

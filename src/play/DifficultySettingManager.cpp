@@ -14,6 +14,7 @@ namespace {
 constexpr const char* key = "difficulty_setting";
 
 MetaGameBehavior& Title() { return *App::GetBehavior().metaGameBehavior; }
+bool IsInThisLanguage() { return Title().GetCurrentLanguage() == "en"; }
 }  // namespace
 
 DifficultySetting DifficultySetting::Load() {
@@ -47,7 +48,7 @@ void DifficultySettingManager::UpdateSetting(DifficultyMode mode) {
 
 bool DifficultySettingManager::IsPlayingChallengingLevels() {
   DifficultySetting setting = DifficultySetting::Load();
-  if (setting.mode != DifficultyMode::Challenging || Title().GetCurrentLanguage() != "en") return false;
+  if (setting.mode != DifficultyMode::Challenging || !IsInThisLanguage()) return false;
   if (CategoryPacksManager::IsPlaying()) return true;
   if (PlayingLevel::CurrentGameplayMode() != GameplayMode::NormalProgression || setting.startingLevel == -1)
     return false;
@@ -66,7 +67,7 @@ int DifficultySettingManager::PearsFromDifficulty() {
 
 void DifficultySettingManager::ShowOnPromptLevel() {
   DifficultySetting setting = DifficultySetting::Load();
-  if (setting.prompted) return;
+  if (setting.prompted || !IsInThisLanguage()) return;
   setting.prompted = true;
   setting.Save();
   ShowDifficultySettingPopup();

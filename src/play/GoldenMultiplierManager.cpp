@@ -34,10 +34,14 @@ float GoldenMultiplierManager::CurrentMultiplier() {
   return bought < 0 ? App::GetGameEcon().gmDefaultMultiplier : bought;
 }
 
+float GoldenMultiplierManager::GetCurrentBonusFromSubs() { return WGSubscriptionManager::GetPointMultiplier(); }
+float GoldenMultiplierManager::GetCurrentBonusFromDifficulty() {
+  return DifficultySettingManager::GetCurrentPointMultiplier();
+}
+
 float GoldenMultiplierManager::GetCurrentGoldenMultiplier() {
-  float ticket = WGSubscriptionManager::GetPointMultiplier();
-  float difficulty = DifficultySettingManager::GetCurrentPointMultiplier();
-  return Rounded(CurrentMultiplier() + std::max(ticket - 1, 0.f) + std::max(difficulty - 1, 0.f));
+  return Rounded(CurrentMultiplier() + std::max(GetCurrentBonusFromSubs() - 1, 0.f) +
+                 std::max(GetCurrentBonusFromDifficulty() - 1, 0.f));
 }
 
 // A step that rounds to nothing would be paid for and never come.
@@ -112,8 +116,8 @@ void GoldenMultiplierManager::OnLevelComplete() {
   auto add = [&](const char* name, float multiplier) {
     if (multiplier > 0) properties.Set(name, (multiplier - 1) * float(base));
   };
-  add("Challenge Bonus", DifficultySettingManager::GetCurrentPointMultiplier());
-  add("Golden Ticket Bonus", WGSubscriptionManager::GetPointMultiplier());
+  add("Challenge Bonus", GetCurrentBonusFromDifficulty());
+  add("Golden Ticket Bonus", GetCurrentBonusFromSubs());
   GoldenPearsManager::AwardPear(
       currentLevelCompleteBonus, "Gameplay",
       {.ignoreSubscriptionBonus = true, .subSource = "Golden Multiplier", .properties = properties});

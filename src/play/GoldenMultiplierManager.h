@@ -11,6 +11,8 @@ class GoldenMultiplierManager : public MonoSingleton<GoldenMultiplierManager> {
 
   static float CurrentMultiplier();           // as bought
   static float GetCurrentGoldenMultiplier();  // with all that adds to it
+  static float GetCurrentBonusFromSubs();        // a golden ticket's own multiplier, 0 without one
+  static float GetCurrentBonusFromDifficulty();  // a challenging level's, 0 in others
   static float GetMultiplierIncrement();      // of the next step
   static int GetNextCost();                   // in golden pears
   static bool IsMaxGoldenMultiplier();

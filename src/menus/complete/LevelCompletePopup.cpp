@@ -60,6 +60,17 @@ void LevelCompletePopup::HandleWindowClose(bool chapterClear) {
     level->OnLevelClearClosed();
 }
 
+// The player comes back to this window before the next level is chosen.
+void LevelCompletePopup::OpenDifficulty() {
+  if (IsLeaving()) return;
+  auto* difficulty = dynamic_cast<MRFWindow*>(Title().ShowPaneMonolith("WGDifficultySettingPopup", true));
+  if (!difficulty) return;
+  difficulty->Action_OnClose = Action([] {
+    if (auto* again = Title().ShowPaneMonolith<LevelCompletePopup>(false)) again->ShowWithEffects();
+  });
+  CloseWindow();
+}
+
 void LevelCompletePopup::FadeUpperUI(float alpha, float seconds, float delay) {
   if (allUpperUI) FadeTo(allUpperUI, alpha, seconds).Delay(delay);
 }
@@ -79,6 +90,7 @@ void LevelCompletePopup::Describe(Members<LevelCompletePopup>& m) {
       .field("allLowerUI", &L::allLowerUI)
       .handler("ShowWithEffects", &L::ShowWithEffects)
       .handler("WaitAndPlayAnim", &L::WaitAndPlayAnim)
-      .handler("HandleWindowClose", &L::HandleWindowClose);
+      .handler("HandleWindowClose", &L::HandleWindowClose)
+      .handler("OpenDifficulty", &L::OpenDifficulty);
 }
 REGISTER(LevelCompletePopup, WGWindow);

@@ -13,6 +13,8 @@ class LevelCompletePopup : public WGWindow {
   virtual void ShowWithEffects();                     // by whoever asked for the window, once it has it
   virtual void HandleWindowClose(bool chapterClear);  // and on to the next level
 
+  void OpenDifficulty();  // how hard the next levels shall be
+
   void FadeUpperUI(float alpha, float seconds, float delay = 0);
   void FadeLowerUI(float alpha, float seconds, float delay = 0);
 

@@ -32,7 +32,6 @@ void WGChapterClearPopup::Setup(bool shouldBeShowing, bool showRewards) {
   collectButtonCanvasGroup->object->SetActive(rewardsAvailable);
   normalRewardCanvasGroup->object->SetActive(rewardsAvailable);
   if (!rewardsAvailable) return;
-  panel->transform.SetSize(panel->transform.Size() + Vec2{0, rewardHeight});
   for (auto& button : collectButtons) button->clicked.Add(this, &WGChapterClearPopup::OnCollectClicked);
   auto offer = GoldenGarlandHandler::Offer();
   garlandCredited = offer && offer->paid;
@@ -138,9 +137,7 @@ void WGChapterClearPopup::EventGroup::Describe(Members<EventGroup>& m) {
 
 void WGChapterClearPopup::Describe(Members<WGChapterClearPopup>& m) {
   using C = WGChapterClearPopup;
-  m.field("panel", &C::panel)
-      .field("rewardHeight", &C::rewardHeight)
-      .field("title", &C::title)
+  m.field("title", &C::title)
       .field("coinsAnimControl", &C::coinsAnimControl)
       .field("collectButtons", &C::collectButtons)
       .field("chapClearSystem", &C::chapClearSystem)

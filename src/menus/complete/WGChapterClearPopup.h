@@ -39,8 +39,6 @@ class WGChapterClearPopup : public Component {
   void OnRegularCollected();
   void Close();
 
-  Ref<SceneObject> panel;
-  float rewardHeight = 130;  // by which it grows for the reward
   Ref<Text> title;
   Ref<GridCoinCollectAnimationInstantiator> coinsAnimControl;
   std::vector<Ref<Button>> collectButtons;
