@@ -9,12 +9,12 @@ class GoldenMultiplierManager : public MonoSingleton<GoldenMultiplierManager> {
  public:
   static bool IsAvailable();
 
-  static float CurrentMultiplier();           // as bought
-  static float GetCurrentGoldenMultiplier();  // with all that adds to it
+  static float CurrentMultiplier();              // as bought
+  static float GetCurrentGoldenMultiplier();     // with all that adds to it
   static float GetCurrentBonusFromSubs();        // a golden ticket's own multiplier, 0 without one
   static float GetCurrentBonusFromDifficulty();  // a challenging level's, 0 in others
-  static float GetMultiplierIncrement();      // of the next step
-  static int GetNextCost();                   // in golden pears
+  static float GetMultiplierIncrement();         // of the next step
+  static int GetNextCost();                      // in golden pears
   static bool IsMaxGoldenMultiplier();
   bool PurchaseMultiplier();  // false, with nothing changed, when the player has too few pears
 

@@ -1,8 +1,11 @@
 #include "core/titles/QLRMetaGameBehavior.h"
 #include "economy/GameEcon.h"
 #include "engine/app/Application.h"
+#include "engine/interface/Text.h"
 #include "play/GoldenMultiplierManager.h"
 #include "play/WordStreak.h"
+#include "play/pears/GoldenPearsStatView.h"
+#include "play/pears/WGGoldenMultiplierFlyout.h"
 #include "player/Player.h"
 #include "services/TrackerManager.h"
 #include "tests/play/LevelFixture.h"
@@ -15,6 +18,21 @@ class PearsTest : public LevelFixture {
     for (auto& word : WordRegion::Instance()->GetHiddenWords()) WordRegion::Instance()->CheckAnswer(word);
   }
   static int Stars() { return App::Player().Stars(); }
+  static void Pass(float seconds) { FakeServer::Frames(static_cast<int>(seconds * 60)); }
+
+  // The main title has no multiplier.
+  struct TitleWithMultiplier : QLRMetaGameBehavior {
+    bool SupportsGoldenMultiplierManager() const override { return true; }
+  };
+  void BeginWithMultiplier() {
+    GameBehavior::ForTitle<MetaGameBehavior, TitleWithMultiplier> title(WordGames::Quillora);
+    BeginAt(5);
+    GameBehavior::ForTitle<MetaGameBehavior, QLRMetaGameBehavior> again(WordGames::Quillora);
+    EXPECT_FALSE(GoldenMultiplierManager::IsAvailable());
+    App::GetGameEcon().gmEnabled = true;
+    App::GetBehavior().metaGameBehavior->LoadScene(SceneType::Game, true);
+    FakeServer::Frames(30);
+  }
 };
 
 TEST_F(PearsTest, ExtraWordsArePaidOnceAtTheEndWithTheirReason) {
@@ -59,24 +77,58 @@ TEST_F(PearsTest, LeavingTheGameBreaksTheStreakAfterASecond) {
   EXPECT_EQ(WordStreak::HighestStreak(), 3);
 }
 
-// The main title has no multiplier.
-struct TitleWithMultiplier : QLRMetaGameBehavior {
-  bool SupportsGoldenMultiplierManager() const override { return true; }
-};
-
 TEST_F(PearsTest, TheMultiplierPaysAtTheEndOfTheLevel) {
-  GameBehavior::ForTitle<MetaGameBehavior, TitleWithMultiplier> title(WordGames::Quillora);
-  BeginAt(5);
-  GameBehavior::ForTitle<MetaGameBehavior, QLRMetaGameBehavior> again(WordGames::Quillora);
-  EXPECT_FALSE(GoldenMultiplierManager::IsAvailable());
-  App::GetGameEcon().gmEnabled = true;
+  BeginWithMultiplier();
   App::Player().Properties().goldenMultiplier = 1.5f;
-  App::GetBehavior().metaGameBehavior->LoadScene(SceneType::Game, true);
-  FakeServer::Frames(30);
   FindAll();
   EXPECT_EQ(Stars(), 0);
-  FakeServer::Frames(100);
+  Pass(1.7f);
   EXPECT_EQ(Stars(), 4) << "4.5, halves to even";
+
+  // The window counts up to them.
+  Pass(1.75f + 1);
+  auto counted = [] {
+    return *Objects::First<GoldenCurrencyCollectAnimationInstantiator>()
+                ->StatView()
+                ->CountingText()
+                ->object->Get<Text>()
+                ->text;
+  };
+  EXPECT_EQ(counted(), "0");
+  Pass(3);
+  EXPECT_EQ(counted(), "4");
+}
+
+TEST_F(PearsTest, AWindowSellsTheNextStepOfTheMultiplier) {
+  BeginWithMultiplier();
+  App::Player().SetStars(101);
+  App::GetBehavior().metaGameBehavior->ShowPaneMonolith("WGGoldenMultiplierPopup", true);
+  Pass(0.5f);
+  Button& buy = *Objects::Find("BuyButton")->Get<Button>();
+  auto shown = [](const char* name) { return *Objects::Find(name)->Get<Text>()->text; };
+  EXPECT_EQ(shown("Multiplier") + " " + shown("Price"), "1X 101");
+  buy.Click();
+  EXPECT_EQ(shown("Multiplier") + " " + shown("Price"), "1.1X 102");
+  EXPECT_EQ(Stars(), 0);
+  buy.Click();
+  EXPECT_TRUE(Objects::Find("NotEnough"));
+  EXPECT_FALSE(*buy.interactable);
+  Pass(4.1f);
+  EXPECT_FALSE(Objects::Find("NotEnough"));
+  EXPECT_TRUE(*buy.interactable);
+}
+
+TEST_F(PearsTest, LongStreaksLeadToTheMultiplierOnceALevel) {
+  BeginWithMultiplier();
+  auto told = [](int pears) {
+    GoldenMultiplierManager::Instance()->CurrentLevelWordStreaked(pears);
+    Pass(0.5f);
+    return Objects::First<WGGoldenMultiplierFlyout>() != nullptr;
+  };
+  EXPECT_FALSE(told(49));
+  EXPECT_TRUE(told(50));
+  Pass(5.5f);
+  EXPECT_FALSE(told(60));
 }
 
 TEST_F(PearsTest, EachStepOfTheMultiplierHasItsPrice) {

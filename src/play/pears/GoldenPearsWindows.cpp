@@ -42,8 +42,9 @@ class WGGoldenMultiplierPopup : public WGWindow {
 
     bool ticket = Tell(ticketBonus, GoldenMultiplierManager::GetCurrentBonusFromSubs(),
                        Localization::Localize("includes_x_ticket", "Includes {0}X from your active Golden Ticket"));
-    bool difficulty = Tell(difficultyBonus, GoldenMultiplierManager::GetCurrentBonusFromDifficulty(),
-                           Localization::Localize("includes_x_difficulty", "Includes {0}X from your difficulty setting"));
+    bool difficulty =
+        Tell(difficultyBonus, GoldenMultiplierManager::GetCurrentBonusFromDifficulty(),
+             Localization::Localize("includes_x_difficulty", "Includes {0}X from your difficulty setting"));
     bonuses->SetActive(ticket || difficulty);
   }
 
