@@ -107,31 +107,53 @@ struct TextLayout::Impl {
   }
   float LineHeight(const Line& line) const { return font->lineHeight * line.size * style.lineSpacing; }
   float Height(const std::vector<Line>& lines) const;
-  std::vector<Line> Break(float size, float width) const;
+  std::vector<Line> Break(float size, float width, bool balanced = false) const;
+  std::vector<Line> BreakParagraph(size_t first, size_t last, float size, float width) const;
   float FindSize() const;
   void Place();
 };
 
-std::vector<Line> TextLayout::Impl::Break(float size, float width) const {
+// Balanced lines are about equally long, so that no word stands alone on the last one.
+std::vector<Line> TextLayout::Impl::Break(float size, float width, bool balanced) const {
+  std::vector<Line> all;
+  for (size_t first = 0, last = 0;; first = last) {
+    while (last < signs.size() && !signs[last].newLine) last++;
+    bool isLast = last == signs.size();
+    if (!isLast) last++;
+    std::vector<Line> lines = BreakParagraph(first, last, size, width);
+    float low = width / 2, high = width;
+    for (int i = 0; i < 6 && balanced && lines.size() > 1; i++) {
+      float middle = (low + high) / 2;
+      std::vector<Line> narrower = BreakParagraph(first, last, size, middle);
+      bool broken = std::any_of(narrower.begin(), narrower.end(), [](auto& line) { return line.broken; });
+      (narrower.size() > lines.size() || broken ? low : high) = middle;
+      if (high == middle) lines = std::move(narrower);
+    }
+    all.insert(all.end(), lines.begin(), lines.end());
+    if (isLast) return all;
+  }
+}
+
+std::vector<Line> TextLayout::Impl::BreakParagraph(size_t first, size_t last, float size, float width) const {
   std::vector<Line> lines;
-  Line line{0, 0, 0, 0, false};
-  float x = 0;         // where the next sign goes
-  size_t breakAt = 0;  // behind the last place where the line may end
+  Line line{first, first, 0, 0, false};
+  float x = 0;             // where the next sign goes
+  size_t breakAt = first;  // behind the last place where the line may end
   float widthAtBreak = 0;
-  auto end = [&](size_t last, float lineWidth, bool broken) {
-    line.last = last;
+  auto end = [&](size_t next, float lineWidth, bool broken) {
+    line.last = next;
     line.width = lineWidth;
     line.broken = broken;
     line.size = 0;
-    for (size_t i = line.first; i < last; i++) line.size = std::max(line.size, SizeOf(signs[i], size));
+    for (size_t i = line.first; i < next; i++) line.size = std::max(line.size, SizeOf(signs[i], size));
     if (line.size == 0) line.size = size;
     lines.push_back(line);
-    line = {last, last, 0, 0, false};
-    breakAt = last;
+    line = {next, next, 0, 0, false};
+    breakAt = next;
     x = 0;
   };
   float seen = 0;  // up to the last sign that is no space
-  for (size_t i = 0; i < signs.size(); i++) {
+  for (size_t i = first; i < last; i++) {
     const Shaped& sign = signs[i];
     float advance = Advance(sign, size);
     if (!sign.space && i > line.first && x + advance - style.letterSpacing > width + 0.01f) {
@@ -144,15 +166,12 @@ std::vector<Line> TextLayout::Impl::Break(float size, float width) const {
     }
     x += advance;
     if (!sign.space) seen = x - style.letterSpacing;
-    if (sign.newLine) {
-      end(i + 1, seen, false);
-      seen = 0;
-    } else if (sign.mayBreak) {
+    if (sign.mayBreak) {
       breakAt = i + 1;
       widthAtBreak = seen;
     }
   }
-  end(signs.size(), seen, false);
+  end(last, seen, false);
   return lines;
 }
 
@@ -183,7 +202,7 @@ float TextLayout::Impl::FindSize() const {
 
 void TextLayout::Impl::Place() {
   size = FindSize();
-  lines = Break(size, style.wrap ? box.x : 1e9f);
+  lines = Break(size, style.wrap ? box.x : 1e9f, style.wrap && style.horizontal == Align::Center);
   carets.assign(letters.size() + 1, {});
   auto result = std::make_shared<TextGlyphs>();
   auto part = [](Align align) { return align == Align::Start ? 0 : align == Align::Center ? 0.5f : 1; };

@@ -56,6 +56,16 @@ TEST(TextLayout, WrapsBetweenWordsAndFindsASizeThatFits) {
   }
 }
 
+TEST(TextLayout, CentredLinesAreAboutEquallyLong) {
+  const std::string words = "Your name has been changed to";
+  TextLayout text;
+  text.Set(words, {.size = 40}, {2000, 500});
+  float width = text.PreferredWidth();
+  text.Set(words, {.size = 40}, {width - 10, 500});  // "to" would stand alone below
+  EXPECT_EQ(text.LineCount(), 2);
+  for (int i = 0; i <= text.CharacterCount(); i++) EXPECT_GT(text.Caret(i).x, width * 0.15f) << i;
+}
+
 TEST(TextLayout, CaretsStandBetweenCharacters) {
   TextLayout text;
   text.Set("Añ<b>o\nB</b>", {.horizontal = Align::Start}, {500, 200});
