@@ -40,11 +40,10 @@ void DifficultySettingManagerGameplay::ShowTooltip() {
   tooltip->ShowToolTip(levelName.get(), text, {.displayDuration = 5});
 }
 
-// With the golden multiplier the difficulty counts as a part of that.
+// With the golden multiplier the difficulty counts as a part of that. Whoever has chosen easier levels meanwhile has
+// still earned these pears.
 void DifficultySettingManagerGameplay::OnLevelComplete(GameLevel&) {
-  if (GoldenMultiplierManager::IsAvailable() || !IsPlayingDifficultLevel() || PearsFromDifficulty() == 0 ||
-      !DifficultySettingManager::IsPlayingChallengingLevels())
-    return;
+  if (GoldenMultiplierManager::IsAvailable() || !IsPlayingDifficultLevel() || PearsFromDifficulty() == 0) return;
   award = PearsFromDifficulty();
   GoldenPearsManager::AwardPear(award, "", {.ignoreSubscriptionBonus = true});
 }

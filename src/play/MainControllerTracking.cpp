@@ -113,7 +113,7 @@ void MainController::TrackStreakPears() {
   if (GoldenMultiplierManager::IsAvailable() || pears < 1) return;
   Json properties = Json::Object({{"Base Reward", pears}});
   int amount = pears;
-  if (DifficultySettingManager::IsPlayingChallengingLevels()) {
+  if (gameLevel->isChallengingLevel) {
     amount += pears;
     properties.Set("Challenge Bonus", pears);
   }
