@@ -5,7 +5,7 @@
 #include "engine/motion/Tween.h"
 #include "play/WordStreak.h"
 
-// Praise for the player, over the board. While a word of it is there, another one is not shown. A streak has praise of
+// Praise for the player, near the board. While a word of it is there, another one is not shown. A streak has praise of
 // its own, which leaves the letters free.
 class WGCompliment : public Component {
  public:
