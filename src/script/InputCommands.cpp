@@ -1,5 +1,6 @@
 #include "engine/input/Eyes.h"
 #include "engine/input/Hands.h"
+#include "engine/interface/Text.h"
 #include "engine/objects/Scene.h"
 #include "engine/values/Strings.h"
 #include "script/Command.h"
@@ -75,6 +76,19 @@ const Command screen("screen", [](const Words&) {
   for (auto& control : Eyes::Controls())
     std::printf("%s %s\n", control.interactable ? "control " : "disabled", control.path.c_str());
   std::fflush(stdout);
+  return Work();
+});
+
+// No text may be larger than its box, in no language.
+const Command fits("fits", [](const Words&) {
+  std::string larger;
+  for (auto& shown : Eyes::Texts()) {
+    const Text* text = shown.object->Get<Text>();
+    Vec2 needed = text->PreferredSize(), box = shown.object->transform.Size();
+    if (text->Layout().LineCount() > 1) needed.x = 0;
+    if (needed.x > box.x + 1 || needed.y > box.y + 1) larger += " \"" + shown.text + "\"";
+  }
+  if (!larger.empty()) throw Failure("larger than their boxes are" + larger);
   return Work();
 });
 
