@@ -16,11 +16,13 @@ Component* ComponentOf(const SceneObject& object, std::string_view className) {
 }  // namespace
 
 Component* PrefabsFromFolder::LoadStrictlyTypeNamedPrefab(std::string_view className, bool allowMultiple) {
+  std::string name = PrefabLoader::BareName(className);
+  // By its name too: a window of a derived class is another window.
   if (!allowMultiple)
     for (SceneObject* child : object->Children())
-      if (Component* present = ComponentOf(*child, className); present && !child->IsDoomed()) return present;
+      if (child->name == name && !child->IsDoomed())
+        if (Component* present = ComponentOf(*child, className)) return present;
 
-  std::string name = PrefabLoader::BareName(className);
   SceneObject* prefab = PrefabLoader::LoadThemed(folder, name, caller);
   for (size_t i = 0; !prefab && i < allowedSubFolders.size(); i++)
     prefab = WGResources::Template(ThemesHandler::AddThemeFolder(allowedSubFolders[i]) + "/" + name);

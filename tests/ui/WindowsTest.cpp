@@ -1,0 +1,91 @@
+#include "engine/input/Hands.h"
+#include "engine/input/Keys.h"
+#include "tests/net/GameFixture.h"
+#include "ui/windows/WGFlyoutManager.h"
+#include "ui/windows/WGMessagePopup.h"
+#include "ui/windows/WGWindowManager.h"
+
+namespace {
+class WindowsTest : public GameFixture {
+ protected:
+  void SetUp() override {
+    Begin("");
+    FakeServer::Frames(60);
+  }
+
+  static WindowQueue& Windows() { return *WGWindowManager::Instance(); }
+  static MRFWindow* Open(const char* name) {
+    Component* window = Windows().ShowPaneMonolith(name, false);
+    return window ? window->object->Get<MRFWindow>() : nullptr;
+  }
+  static std::string Shown() { return Windows().CurrentWindow() ? Windows().CurrentWindow()->name : "none"; }
+  static void PressBack() {
+    Hands::Key(Keys::Back);
+    FakeServer::Frames(3);
+  }
+
+  static constexpr const char *first = "WGLanguageSelectPopup", *second = "WGExtraWordsInfoPopup",
+                              *third = "WGGoldenPearsInfoPopup";
+};
+
+TEST_F(WindowsTest, ClosingTwiceClosesOnlyOne) {
+  MRFWindow* window = Open(first);
+  Open(second);
+  Open(third);
+  window->CloseWindow();
+  window->CloseWindow();
+  EXPECT_EQ(Shown(), second);
+  FakeServer::Frames(30);  // it has left by now
+  EXPECT_EQ(Shown(), second);
+  EXPECT_EQ(Windows().GetActiveAndQueuedWindowCount(), 2);
+}
+
+TEST_F(WindowsTest, WindowsComeBackWhileTheyLeave) {
+  Ref<MRFWindow> left = Open(first);
+  left->Action_OnClose = [] { Open(first); };
+  left->CloseWindow();
+  MRFWindow* reopened = Open(first);
+  EXPECT_NE(reopened, left.get());
+  FakeServer::Frames(30);
+  EXPECT_FALSE(left);
+  EXPECT_EQ(Shown(), first);
+  Open(second);
+  reopened->CloseWindow();
+  EXPECT_EQ(Shown(), second);
+}
+
+TEST_F(WindowsTest, DestroyedAndMissingWindowsHoldNobodyUp) {
+  MRFWindow* window = Open(first);
+  Open(second)->object->Destroy();
+  EXPECT_EQ(Open("WGWindow"), nullptr);  // has no template, though others derive from it
+  Open(third);
+  window->CloseWindow();
+  EXPECT_EQ(Shown(), third);
+  Windows().CloseCurrentWindow();
+  EXPECT_EQ(Shown(), "none");
+  EXPECT_FALSE(Windows().HasQueuedWindows());
+}
+
+TEST_F(WindowsTest, BackAnswersOnlyWhatIsSeen) {
+  std::string answers;
+  auto message = [&](const std::string& name) {
+    return Message{.text = name, .answers = {{"OK", [&answers, name] { return answers += name, true; }}}};
+  };
+  Open(first);
+  WGMessagePopup::Show(message("question"));
+  PressBack();
+  EXPECT_EQ(answers, "");
+  EXPECT_EQ(Shown(), "WGMessagePopup");
+
+  Message reward = message("reward");
+  reward.collectAmount = 5;
+  WGMessagePopup::Show(reward);  // the window asks something else now
+  PressBack();
+  EXPECT_EQ(answers, "");
+  EXPECT_EQ(Shown(), "WGMessagePopup");
+  WGMessagePopup::Show(message("last"));
+  PressBack();
+  EXPECT_EQ(answers, "last");
+  EXPECT_EQ(Shown(), "none");
+}
+}  // namespace
