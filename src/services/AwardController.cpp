@@ -88,7 +88,8 @@ void AwardController::ShowNext() {
 }
 
 void AwardController::ShowNotice(const MessageParams& notice) {
-  Message message{.text = notice.localize ? Localization::Localize(notice.message) : notice.message,
+  Message message{.title = Localization::Localize("news_upper", "NEWS"),
+                  .text = notice.localize ? Localization::Localize(notice.message) : notice.message,
                   .showClose = notice.prompt != PromptType::Ok};
   if (notice.prompt != PromptType::Close) message.answers = {{ok.Localized()}};
   WGMessagePopup* popup = WGMessagePopup::Show(message);
