@@ -12,6 +12,7 @@
 #include "levels/QLDataParser.h"
 #include "levels/QLRChapterManager.h"
 #include "play/DifficultySettingManager.h"
+#include "play/ExtraWord.h"
 #include "player/Player.h"
 
 constexpr std::pair<std::string_view, GameplayMode> modeNames[] = {
@@ -83,6 +84,7 @@ Level PlayingLevel::GetLevel(GameplayMode mode, int categoryPackId) {
 }
 
 void PlayingLevel::SetLevel(GameplayMode mode, Level level, int categoryPackId) {
+  if (level != GetLevel(mode, categoryPackId)) ExtraWord::OnLevelReplaced(mode, categoryPackId);
   if (mode == GameplayMode::CategoryPacks && categoryPackId < 0)
     Log::Error("[PlayingLevel] No id specified when saving category level.");
   else if (level)

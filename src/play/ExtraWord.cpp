@@ -6,7 +6,6 @@
 #include "core/scenes/MonoUtils.h"
 #include "core/titles/GameBehavior.h"
 #include "daily/WGChallengeController.h"
-#include "daily/WGDailyChallengeManager.h"
 #include "economy/GameEcon.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
@@ -19,6 +18,7 @@
 #include "play/GoldenPearsManager.h"
 #include "play/MainController.h"
 #include "play/board/WordRegion.h"
+#include "play/meanings/WGDefinitionManager.h"
 #include "play/wheel/TextPreview.h"
 #include "player/Player.h"
 #include "player/Prefs.h"
@@ -31,11 +31,11 @@ Ref<ExtraWord> latest;
 constexpr Stored<int, Store> lastDisplay{"LastExtraWordDisplay"};
 constexpr int levelsBetweenDisplays = 20, lastLevelToDisplay = 199;
 
-// Each pack has a list of its own, or one would pay for the words of another.
-std::string GameType() {
-  if (WGDailyChallengeManager::PlayingChallenge()) return std::string(ExtraWord::dailyChallenge);
-  if (!CategoryPacksManager::IsPlaying()) return {};
-  return std::string(ExtraWord::categoryLevels) + "_" + std::to_string(CategoryPacksManager::CurrentPackId());
+// Empty in the normal progression. Each pack has a list of its own, or one would pay for the words of another.
+std::string GameType(GameplayMode mode, int pack) {
+  if (mode == GameplayMode::NormalProgression) return {};
+  if (mode != GameplayMode::CategoryPacks) return std::string(ExtraWord::dailyChallenge);
+  return std::string(ExtraWord::categoryLevels) + "_" + std::to_string(pack);
 }
 
 MetaGameBehavior& Title() { return *App::GetBehavior().metaGameBehavior; }
@@ -46,24 +46,23 @@ ExtraWord* ExtraWord::Instance() { return latest.get(); }
 void ExtraWord::Created() { latest = this; }
 
 void ExtraWord::Start() {
-  gameType = GameType();
+  gameType = GameType(PlayingLevel::CurrentGameplayMode(), CategoryPacksManager::CurrentPackId());
   chapter = Prefs::CurrentChapter();
   number = Prefs::CurrentLevel();
   extraWordsFound = gameType.empty() ? Prefs::GetExtraWords(Prefs::currentWorld, chapter, number)
                                      : Prefs::GetExtraWordsEvents(gameType);
-  if (WordRegion* board = WordRegion::Instance()) board->onLevelLoaded.Add(this, &ExtraWord::OnLevelLoaded);
+  if (WordRegion* board = WordRegion::Instance()) {
+    board->onLevelLoaded.Add(this, &ExtraWord::OnLevelLoaded);
+    board->onValidWordSubmitted.Add(WGDefinitionManager::Instance(), &WGDefinitionManager::OnValidWordSubmitted);
+  }
   if (MainController* controller = MainController::Instance())
     controller->onLevelComplete.Add(this, &ExtraWord::OnLevelComplete);
   UpdateUI();
 }
 
-// The level may have been built anew since, with other words, as in another language.
 void ExtraWord::OnLevelLoaded() {
   level = WordRegion::Instance()->GetLevel();
-  auto& valid = WordRegion::Instance()->GetValidWords();
-  if (std::erase_if(extraWordsFound, [&](auto& word) { return std::ranges::find(valid, word) == valid.end(); })) Keep();
   CountPears();
-  onExtraWordAdded.Run(static_cast<int>(extraWordsFound.size()));
 }
 
 void ExtraWord::CountPears() {
@@ -189,13 +188,20 @@ void ExtraWord::FlyPears() {
 void ExtraWord::CheckRequiredExtraWord() {
   int playerLevel = Title().PlayerLevel();
   if (playerLevel - lastDisplay < levelsBetweenDisplays || playerLevel > lastLevelToDisplay) return;
-  DisplayDefinitionFlyout();
-  lastDisplay = playerLevel;
+  if (DisplayDefinitionFlyout()) lastDisplay = playerLevel;
 }
 
-void ExtraWord::DisplayDefinitionFlyout() {
-  gameplayMessage->ShowMessage(
-      Localization::Localize("tap_any_word_definition", "Tap any word to view\nits definition!"));
+bool ExtraWord::DisplayDefinitionFlyout() {
+  return WGDefinitionManager::KnowsLanguage() &&
+         gameplayMessage->ShowMessage(
+             Localization::Localize("tap_any_word_definition", "Tap any word to view\nits definition!"));
+}
+
+void ExtraWord::OnLevelReplaced(GameplayMode mode, int pack) {
+  if (mode == GameplayMode::NormalProgression)
+    Prefs::SetExtraWords(Prefs::currentWorld, Prefs::CurrentChapter(), Prefs::CurrentLevel(), {});
+  else
+    ClearEventExtraWordProgress(GameType(mode, pack));
 }
 
 void ExtraWord::ClearEventExtraWordProgress(std::string_view gameType) {

@@ -4,7 +4,7 @@
 
 #include "engine/interface/Text.h"
 #include "engine/motion/Particles.h"
-#include "levels/GameLevel.h"
+#include "levels/PlayingLevel.h"
 #include "play/wheel/WGGameplayMessage.h"
 
 // Valid words that fill no row of the level: remembers those that the player has found, and pays golden pears for them
@@ -20,7 +20,8 @@ class ExtraWord : public Component {
   bool ProcessWord(const std::string& word, bool isWord);
   // A row was found that is an extra word itself.
   void CheckRequiredExtraWord();
-  void DisplayDefinitionFlyout();  // tells that words can be looked up
+  // Tells that words can be looked up. False where they cannot, or while another message is up.
+  bool DisplayDefinitionFlyout();
   void OnClaimed() { UpdateUI(); }
 
   const std::vector<std::string>& ExtraWordsFound() const { return extraWordsFound; }
@@ -31,6 +32,7 @@ class ExtraWord : public Component {
   static int PearsFromExtraBonus();  // a subscription's part on top
 
   static void ClearEventExtraWordProgress(std::string_view gameType);
+  static void OnLevelReplaced(GameplayMode mode, int pack);  // the words found belong to the old one
 
   static void Describe(Members<ExtraWord>& m);
 

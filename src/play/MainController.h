@@ -38,7 +38,7 @@ class MainController : public Component {
   virtual void OnLevelClearClosed();
   void OnChapterClearClosed();
   void OnCategoryPackCompletedClosed();
-  void UpdateExtraWordProgress();  // the reward for extra words was collected
+  static void UpdateExtraWordProgress();  // the reward for extra words was collected
   void SkipToLevel(int level);     // only ahead
   void SkipTutorial() {}
 

@@ -7,9 +7,9 @@
 #include "engine/controls/Button.h"
 #include "engine/objects/SceneObject.h"
 #include "play/MainController.h"
-#include "play/WGDefinitionManager.h"
 #include "play/board/WordRegion.h"
 #include "play/hints/HintPickerController.h"
+#include "play/meanings/WGDefinitionManager.h"
 #include "play/wheel/TextPreview.h"
 #include "player/Player.h"
 
@@ -154,7 +154,7 @@ void LineWord::MakeVisible(bool visible) {
 void LineWord::DisplayDefiniton() {
   MainController* level = MainController::Instance();
   if (isShown && App::Player().level > 2 && level && !level->IsLevelComplete())
-    WGDefinitionManager::DisplayDefinition(answer, false);
+    WGDefinitionManager::Instance()->DisplayDefinition(answer);
 }
 
 REGISTER(LineWord, Component);

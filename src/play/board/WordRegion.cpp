@@ -9,7 +9,6 @@
 #include "play/ExtraWord.h"
 #include "play/MainController.h"
 #include "play/WGCompliment.h"
-#include "play/WGDefinitionManager.h"
 #include "play/wheel/TextPreview.h"
 #include "player/Player.h"
 #include "services/WGGenericNotificationsManager.h"
