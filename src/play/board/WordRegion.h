@@ -56,8 +56,9 @@ class WordRegion : public WordRegionBase {
   virtual void HintClick(bool free, LineWord* row = nullptr, Cell* cell = nullptr, bool isPickerHint = false);
   // Given by a feature; the letter comes flying from `start`, or else from the hint button.
   virtual void DoFreeHint(LineWord* row, Cell* cell, SceneObject* start = nullptr);
-  virtual void MegalHint(LineWord& row, Cell& cell);  // the mega hint has shown this cell
-  virtual void HintReward();                          // where the most letters are known
+  virtual void MegalHint(LineWord& row) { BookHint(row); }  // the mega hint has won a letter of it
+  virtual void HintReward();                                // where the most letters are known
+  void ShowHintAt(const Cell& cell);                        // its letter arrives
   // While a lesson about hints is open only free ones are given.
   void OnHintDemoEnable() { hintDemoOpen = true; }
   Routine OnHintDemoDisable();
@@ -103,6 +104,7 @@ class WordRegion : public WordRegionBase {
   void BuyLetter(bool free, LineWord& row, Cell& cell, bool isPickerHint);
   void CountHint(bool free, bool isPickerHint);
   void FinishHint(LineWord& row, const Cell& cell);
+  void BookHint(LineWord& row);
   void ShowCompletedByHint(LineWord& row);
 
   Ref<WGCompliment> compliment;

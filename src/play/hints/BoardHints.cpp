@@ -112,12 +112,20 @@ void WordRegion::CountHint(bool free, bool isPickerHint) {
 
 void WordRegion::FinishHint(LineWord& row, const Cell& cell) {
   onHintUsedAtLocation.Run(cell.transform().Position());
-  if (row.isShown) ShowCompletedByHint(row);
+  ShowHintAt(cell);
+  BookHint(row);
+}
+
+void WordRegion::ShowHintAt(const Cell& cell) {
   if (hintEffect) {
     hintEffect->transform().SetPosition(cell.transform().Position());
     hintEffect->Play();
   }
   WGSoundController::Play(GeneralClip::UseHint);
+}
+
+void WordRegion::BookHint(LineWord& row) {
+  if (row.isShown) ShowCompletedByHint(row);
   UpdateOverlayUI(&row, true);
   UpdateProgressBar();
   CheckGameComplete();
@@ -137,12 +145,6 @@ void WordRegion::DoFreeHint(LineWord* row, Cell* cell, SceneObject* start) {
   row->ShowHint(cell);
   FlyIn(*cell, start);
   FinishHint(*row, *cell);
-}
-
-void WordRegion::MegalHint(LineWord& row, Cell& cell) {
-  if (WGFTUXManager::IsShowing()) return;
-  FinishHint(row, cell);
-  WGSoundController::Play(ButtonClip::Default);
 }
 
 void WordRegion::HintReward() {

@@ -28,3 +28,4 @@ Decimal HintPrice::PetDiscount() {
 }
 
 Decimal HintPrice::Picker() { return std::max(App::GetGameEcon().hintPickerCost, Decimal()); }
+Decimal HintPrice::Mega() { return std::max(App::GetGameEcon().hintMegaCost, Decimal()); }

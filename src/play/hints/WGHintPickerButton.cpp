@@ -1,0 +1,50 @@
+#include "play/hints/WGHintPickerButton.h"
+
+#include "core/NotificationCenter.h"
+#include "core/titles/GameBehavior.h"
+#include "economy/GameEcon.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/values/Format.h"
+#include "play/hints/HintDemos.h"
+#include "play/hints/HintPrice.h"
+#include "ui/Localization.h"
+
+void WGHintPickerButton::Start() {
+  MyButton::Start();
+  NotificationCenter::AddObserver(this, "OnKnobsRead");
+  NotificationCenter::AddObserver(this, "OnLocalize");
+  UpdateDisplay();
+}
+
+void WGHintPickerButton::OnButtonClick() {
+  MyButton::OnButtonClick();
+  App::GetBehavior().gameplayBehavior->OnClick_UsePickerHint();
+}
+
+void WGHintPickerButton::UpdateDisplay() {
+  const GameEcon& econ = App::GetGameEcon();
+  const GameBehavior& title = App::GetBehavior();
+  int unlockLevel = econ.hintPickerUnlockLevel;
+  mainGroup->SetActive(unlockLevel > 0 && title.gameplayBehavior->SupportsPickerHint());
+
+  bool free = WGHintPickerDemoPopup::IsShowing();
+  bool unlocked = free || title.metaGameBehavior->PlayerLevel() >= unlockLevel;
+  unlockedGroup->SetActive(unlocked);
+  lockedGroup->SetActive(!unlocked);
+  button->interactable = unlocked;
+  hintCostText->text =
+      free ? Localization::Localize("free_upper", "FREE") : FormatNumber(HintPrice::Picker(), econ.numberFormatInt);
+  unlockLevelText->text = FormatText(
+      Localization::Localize("unlock_at_level_#_upper", "UNLOCK AT LEVEL {0}"), std::to_string(unlockLevel));
+}
+
+void WGHintPickerButton::Describe(Members<WGHintPickerButton>& m) {
+  m.field("mainGroup", &WGHintPickerButton::mainGroup)
+      .field("unlockedGroup", &WGHintPickerButton::unlockedGroup)
+      .field("lockedGroup", &WGHintPickerButton::lockedGroup)
+      .field("hintCostText", &WGHintPickerButton::hintCostText)
+      .field("unlockLevelText", &WGHintPickerButton::unlockLevelText)
+      .handler("OnKnobsRead", &WGHintPickerButton::UpdateDisplay)
+      .handler("OnLocalize", &WGHintPickerButton::UpdateDisplay);
+}
+REGISTER(WGHintPickerButton, MyButton);
