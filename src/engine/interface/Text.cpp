@@ -1,6 +1,7 @@
 #include "engine/interface/Text.h"
 
 #include "engine/objects/SceneObject.h"
+#include "engine/values/Strings.h"
 
 const TextLayout& Text::Layout() const {
   TextStyle style{.font = font,
@@ -18,7 +19,7 @@ const TextLayout& Text::Layout() const {
                   .shadowColor = shadowColor,
                   .smallest = smallest,
                   .largest = largest};
-  layout.Set(*text, style, transform().Size());
+  layout.Set(capitals ? Strings::Upper(*text) : *text, style, transform().Size());
   return layout;
 }
 
@@ -38,6 +39,7 @@ void Text::Describe(Members<Text>& m) {
       .field("vertical", &Text::vertical)
       .field("wrap", &Text::wrap)
       .field("rich", &Text::rich)
+      .field("capitals", &Text::capitals)
       .field("lineSpacing", &Text::lineSpacing)
       .field("letterSpacing", &Text::letterSpacing)
       .field("outline", &Text::outline)

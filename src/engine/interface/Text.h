@@ -12,6 +12,7 @@ class Text : public Graphic {
   Shown<Align> align = Align::Center, vertical = Align::Center;
   Shown<bool> wrap = true;
   Shown<bool> rich = true;  // off for names that others have chosen
+  Shown<bool> capitals = false;  // whatever the text says
   Shown<float> lineSpacing = 1.f, letterSpacing = 0.f;
   Shown<float> outline = 0.f;
   Shown<Color> outlineColor = TextStyle{}.outlineColor;
