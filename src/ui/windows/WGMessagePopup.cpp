@@ -13,14 +13,15 @@ WGMessagePopup* WGMessagePopup::Show(Message message, bool showNext) {
   return popup;
 }
 
-WGMessagePopup* WGMessagePopup::ShowInternetRequired(std::function<bool()> chosen) {
-  return Show({
+WGMessagePopup* WGMessagePopup::ShowInternetRequired(std::function<bool()> chosen, bool showNext) {
+  Message required{
       .title = Localization::Localize("internet_required_upper", "INTERNET REQUIRED"),
       .text = Localization::Localize("connection_required_explanation",
                                      "Sorry, internet connection required.\n\nPlease make sure you are connected to "
                                      "the internet and try again!"),
       .answers = {{Localization::Localize("ok_upper", "OK"), std::move(chosen)}},
-  });
+  };
+  return Show(std::move(required), showNext);
 }
 
 void WGMessagePopup::Created() {

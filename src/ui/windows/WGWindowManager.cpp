@@ -57,5 +57,4 @@ void WGWindowManager::WindowStateChanged(bool anyActiveOrQueuedWindows) {
     events->OnWindowStateChanged(anyActiveOrQueuedWindows);
 }
 
-REGISTER(WGWindow, MRFWindow);
 REGISTER(WGWindowManager, WindowQueue);

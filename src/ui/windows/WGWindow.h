@@ -1,0 +1,14 @@
+#pragma once
+
+#include "ui/windows/MRFWindow.h"
+
+// The base of the lobby's and the levels' windows.
+class WGWindow : public MRFWindow {
+ public:
+  // Another window takes this one's place. When that closes this one comes back, and leads on to where it would have
+  // led before.
+  void GiveWayTo(Component* next);
+  void OpenInPlace(const std::string& windowClass);
+
+  static void Describe(Members<WGWindow>& m) { m.handler("OpenInPlace", &WGWindow::OpenInPlace); }
+};
