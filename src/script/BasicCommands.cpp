@@ -11,7 +11,10 @@
 
 using namespace Script;
 
-std::string Script::Stored(const std::string& key) { return Store::Has(key) ? Store::Show(key) : "(none)"; }
+std::string Script::Stored(const std::string& key) {
+  if (Store::Has(key)) return Store::Show(key);
+  return EncryptedStore::Has(key) ? EncryptedStore::Show(key) : "(none)";
+}
 
 namespace {
 double Number(const Words& words, size_t index, const char* what) {

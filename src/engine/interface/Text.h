@@ -11,7 +11,7 @@ class Text : public Graphic {
   Shown<float> size = TextStyle{}.size;
   Shown<Align> align = Align::Center, vertical = Align::Center;
   Shown<bool> wrap = true;
-  Shown<bool> rich = true;  // off for names that others have chosen
+  Shown<bool> rich = true;       // off for names that others have chosen
   Shown<bool> capitals = false;  // whatever the text says
   Shown<float> lineSpacing = 1.f, letterSpacing = 0.f;
   Shown<float> outline = 0.f;

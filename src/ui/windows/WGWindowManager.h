@@ -4,7 +4,8 @@
 #include "ui/windows/MRFWindowManager.h"
 #include "ui/windows/WGWindow.h"
 
-// The manager of the lobby's and the levels' windows. It also greets the player with whatever the features have to show.
+// The manager of the lobby's and the levels' windows. It also greets the player with whatever the features have to
+// show.
 class WGWindowManager : public MRFWindowManager<WGWindowManager> {
  public:
   void ShowAvailablePopups(bool fromMinimize, std::string_view entry);  // `entry`: what has led here, for the log

@@ -1,0 +1,27 @@
+#include "menus/featuremenu/FeatureMenuItem.h"
+
+#include "engine/values/Format.h"
+#include "engine/values/Strings.h"
+#include "menus/featuremenu/WGFeatureMenu.h"
+#include "ui/Localization.h"
+
+void FeatureMenuItem::Setup(const FeatureMenuItemConfig& config, WGFeatureMenu& menu) {
+  featureIcon->picture = config.itemSprite;
+  featureNameText->text = Strings::Upper(config.featureNameText);
+  actionableIcon->SetActive(config.enabled && config.featureActionable);
+  lockImage->SetActive(!config.enabled);
+  if (!config.enabled)
+    featureUnlockLevel->text = FormatText(Localization::Localize("lvl_#", "LVL {0}"), config.featureUnlockLevel);
+  Button* button = object->Get<Button>();
+  button->interactable = config.enabled;
+  button->clicked.Add({&menu, [&menu, press = config.onClickAction] { press(menu); }});
+}
+
+void FeatureMenuItem::Describe(Members<FeatureMenuItem>& m) {
+  m.field("featureIcon", &FeatureMenuItem::featureIcon)
+      .field("featureNameText", &FeatureMenuItem::featureNameText)
+      .field("featureUnlockLevel", &FeatureMenuItem::featureUnlockLevel)
+      .field("actionableIcon", &FeatureMenuItem::actionableIcon)
+      .field("lockImage", &FeatureMenuItem::lockImage);
+}
+REGISTER(FeatureMenuItem, Component);

@@ -1,0 +1,67 @@
+#include "menus/featuremenu/WGFeatureMenu.h"
+
+#include <map>
+
+#include "core/app/App.h"
+#include "core/resources/PrefabLoader.h"
+#include "core/titles/GameBehavior.h"
+#include "menus/featuremenu/FeatureMenuItem.h"
+#include "net/NetworkConnectivityPinger.h"
+#include "ui/Localization.h"
+#include "ui/windows/WGMessagePopup.h"
+
+namespace {
+std::map<MenuPlace, FeatureMenuEntry::Ask>& Entries() {
+  static std::map<MenuPlace, FeatureMenuEntry::Ask> entries;  // filled while static objects are made
+  return entries;
+}
+
+MetaGameBehavior& Title() { return *App::GetBehavior().metaGameBehavior; }
+}  // namespace
+
+FeatureMenuEntry::FeatureMenuEntry(MenuPlace place, Ask ask) { Entries()[place] = std::move(ask); }
+
+void WGFeatureMenu::Enabled() {
+  WGWindow::Enabled();
+  SetupMenuItems();
+  bool quits = Title().GetActiveSceneType() == SceneType::Lobby;
+  homeButtonText->text =
+      quits ? Localization::Localize("quit_upper", "QUIT") : Localization::Localize("home_upper", "HOME");
+  homeButtonIcon->picture = quits ? "icons/exit" : "icons/home";
+}
+
+void WGFeatureMenu::SetupMenuItems() {
+  for (auto& [place, ask] : Entries())
+    if (auto config = ask()) AddItem(*config);
+}
+
+void WGFeatureMenu::AddItem(const FeatureMenuItemConfig& config) {
+  auto* prefab = PrefabLoader::LoadPrefab<FeatureMenuItem>("FeatureMenu");
+  if (!prefab) return;
+  SceneObject* item = prefab->object->Instantiate(menuItemParent.get());
+  item->Get<FeatureMenuItem>()->Setup(config, *this);
+}
+
+// Going home ends whatever would have followed the menu.
+void WGFeatureMenu::OnClickHome() {
+  Action_OnClose = {};
+  CloseWindow();
+  if (Title().GetActiveSceneType() == SceneType::Lobby)
+    App::Quit();
+  else
+    Title().LoadScene(SceneType::Lobby, false);
+}
+
+bool WGFeatureMenu::HasNoInternet() {
+  if (NetworkConnectivityPinger::Connected()) return false;
+  GiveWayTo(WGMessagePopup::ShowInternetRequired({}, true));
+  return true;
+}
+
+void WGFeatureMenu::Describe(Members<WGFeatureMenu>& m) {
+  m.field("menuItemParent", &WGFeatureMenu::menuItemParent)
+      .field("homeButtonText", &WGFeatureMenu::homeButtonText)
+      .field("homeButtonIcon", &WGFeatureMenu::homeButtonIcon)
+      .handler("OnClickHome", &WGFeatureMenu::OnClickHome);
+}
+REGISTER(WGFeatureMenu, WGWindow);

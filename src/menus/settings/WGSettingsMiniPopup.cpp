@@ -1,0 +1,25 @@
+#include "core/app/App.h"
+#include "core/resources/PrefabLoader.h"
+#include "core/titles/GameBehavior.h"
+#include "ui/windows/WGWindowManager.h"
+
+// The everyday settings: sound, music and the language.
+class WGSettingsMiniPopup : public WGWindow {
+ public:
+  static void Describe(Members<WGSettingsMiniPopup>& m) {
+    m.field("switches", &WGSettingsMiniPopup::switches).field("languageButton", &WGSettingsMiniPopup::languageButton);
+  }
+
+ private:
+  void Created() override {
+    WGWindow::Created();
+    const MetaGameBehavior& title = *App::GetBehavior().metaGameBehavior;
+    languageButton->SetActive(title.SupportsSpanish());
+    if (!title.SupportsMiniSettingsPopupSoundButtons()) return;
+    for (const char* name : {"button_toggle_sound", "button_toggle_music"})
+      if (SceneObject* prefab = PrefabLoader::LoadPrefab("Settings", name)) prefab->Instantiate(switches.get());
+  }
+
+  Ref<SceneObject> switches, languageButton;
+};
+REGISTER(WGSettingsMiniPopup, WGWindow);
