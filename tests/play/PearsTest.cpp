@@ -1,5 +1,6 @@
 #include "core/titles/QLRMetaGameBehavior.h"
 #include "economy/GameEcon.h"
+#include "economy/InAppPurchasesManager.h"
 #include "engine/app/Application.h"
 #include "engine/interface/Text.h"
 #include "play/GoldenMultiplierManager.h"
@@ -68,11 +69,18 @@ TEST_F(PearsTest, LeavingTheGameBreaksTheStreakAfterASecond) {
   BeginAt(44);
   auto hidden = WordRegion::Instance()->GetHiddenWords();
   for (int i = 0; i < 3; i++) WordRegion::Instance()->CheckAnswer(hidden[static_cast<size_t>(i)]);
-  Application::SetPaused(true);
-  Application::SetPaused(false);
-  FakeServer::Frames(50);
+  auto leave = [] {
+    Application::SetPaused(true);
+    Application::SetPaused(false);
+  };
+  InAppPurchasesManager::inPurchaseIntent = true;  // the store was in front
+  leave();
+  Pass(1.5f);
+  InAppPurchasesManager::inPurchaseIntent = false;
+  leave();
+  Pass(0.8f);
   EXPECT_EQ(WordStreak::CurrentStreak(), 3);
-  FakeServer::Frames(15);
+  Pass(0.3f);
   EXPECT_EQ(WordStreak::CurrentStreak(), 0);
   EXPECT_EQ(WordStreak::HighestStreak(), 3);
 }
