@@ -131,6 +131,7 @@ void ExtraWord::OnTextMoveToComplete() {
     lightEffect->SetActive(true);
     RotateTo(lightEffect, -60, 0.4f).OnComplete(this, [this] { lightEffect->SetActive(false); });
   }
+  if (extraWordAnimator) extraWordAnimator->Trigger("Word Added");
   if (extraWordParticles) extraWordParticles->Play();
   Ref<SceneObject> arrived = flyTexts.front();
   flyTexts.pop_front();
@@ -217,6 +218,7 @@ void ExtraWord::Describe(Members<ExtraWord>& m) {
       .field("endPoint", &ExtraWord::endPoint)
       .field("lightEffect", &ExtraWord::lightEffect)
       .field("lightOpenEffect", &ExtraWord::lightOpenEffect)
+      .field("extraWordAnimator", &ExtraWord::extraWordAnimator)
       .field("extraWordParticles", &ExtraWord::extraWordParticles)
       .field("gameplayMessage", &ExtraWord::gameplayMessage)
       .field("wordCountLabel", &ExtraWord::wordCountLabel)

@@ -3,6 +3,7 @@
 #include <deque>
 
 #include "engine/interface/Text.h"
+#include "engine/motion/Animator.h"
 #include "engine/motion/Particles.h"
 #include "levels/PlayingLevel.h"
 #include "play/wheel/WGGameplayMessage.h"
@@ -56,6 +57,7 @@ class ExtraWord : public Component {
   bool hasViewedWordList = false;
   Ref<SceneObject> beginPoint, endPoint;
   Ref<SceneObject> lightEffect, lightOpenEffect;  // a word has arrived; a reward is ready
+  Ref<Animator> extraWordAnimator;
   Ref<Particles> extraWordParticles;
   Ref<WGGameplayMessage> gameplayMessage;
   Ref<Text> wordCountLabel;                              // counts down as the pears leave

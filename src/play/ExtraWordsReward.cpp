@@ -97,6 +97,7 @@ class WGExtraWordsPopup : public WGWindow {
     CurrencyController::CreditBalance(reward, "Extra Words");
     MainController::UpdateExtraWordProgress();
     Decimal balance = CurrencyController::GetBalance();
+    coinsAnim->SetCoinStartPosition(collectAnimation->transform().Position());
     coinsAnim->Play(balance - reward, balance);
   }
 

@@ -1,0 +1,62 @@
+#include "core/titles/QLRMetaGameBehavior.h"
+#include "economy/CurrencyController.h"
+#include "engine/controls/Button.h"
+#include "engine/input/Eyes.h"
+#include "play/ExtraWord.h"
+#include "player/Prefs.h"
+#include "tests/play/LevelFixture.h"
+#include "ui/Localization.h"
+
+namespace {
+class ExtraWordsTest : public LevelFixture {
+ protected:
+  static void Tap(const char* name) {
+    Objects::Find(name)->Get<Button>()->Click();
+    FakeServer::Frames(60);
+  }
+};
+
+// Words of the level that went would be paid with the new one.
+TEST_F(ExtraWordsTest, AnotherLevelBeginsWithoutAny) {
+  BeginAt(40);
+  std::string word = WordRegion::Instance()->GetValidWords().front();
+  WordRegion::Instance()->CheckAnswer(word);
+  EXPECT_EQ(ExtraWord::Instance()->ExtraWordsFound(), std::vector{word});
+  for (const char* language : {"es", "en"}) {
+    Localization::Instance()->SetCurrentLanguage(language);
+    FakeServer::Frames(120);
+    EXPECT_EQ(WordRegion::Instance()->GetLevel()->language, language);
+    EXPECT_TRUE(ExtraWord::Instance()->ExtraWordsFound().empty()) << language;
+    EXPECT_EQ(ExtraWord::PearsFromExtra(), 0);
+  }
+}
+
+// The main title has a list of them instead.
+struct TitleWithReward : QLRMetaGameBehavior {
+  bool SupportsExtraWordsList() const override { return false; }
+};
+
+TEST_F(ExtraWordsTest, ANumberOfWordsBringsCoinsOnce) {
+  GameBehavior::ForTitle<MetaGameBehavior, TitleWithReward> title(WordGames::Quillora);
+  BeginAt(40);
+  GameBehavior::ForTitle<MetaGameBehavior, QLRMetaGameBehavior> again(WordGames::Quillora);
+  Prefs::extraProgress = 9;
+  Tap("ExtraWordsButton");
+  EXPECT_TRUE(Eyes::Shows("9/10"));
+  EXPECT_FALSE(Objects::Find("CollectButton"));
+  Tap("CloseButton");
+
+  Prefs::extraProgress = 11;
+  WordRegion::Instance()->CheckAnswer(WordRegion::Instance()->GetValidWords().front());
+  FakeServer::Frames(60);
+  EXPECT_TRUE(Objects::Find("RewardLight"));
+  Tap("ExtraWordsButton");
+  EXPECT_TRUE(Eyes::Shows("12/10"));
+  Decimal coins = CurrencyController::GetBalance();
+  for (int i = 0; i < 2; i++) Tap("CollectButton");
+  EXPECT_EQ(CurrencyController::GetBalance(), coins + 30);
+  FakeServer::Frames(300);
+  EXPECT_TRUE(Eyes::Shows("2/12"));
+  EXPECT_FALSE(Objects::Find("RewardLight"));
+}
+}  // namespace
