@@ -48,6 +48,18 @@ TEST_F(HintsTest, CoinsBuyAsManyLettersAsTheyCanAndTheLettersStay) {
   EXPECT_EQ(LettersShown(), 3);
 }
 
+TEST_F(HintsTest, TheLetterOfASuperHintIsNotLostWhenTheGameIsKilledBeforeItComes) {
+  BeginAt(30);
+  SetCoins(5000);
+  AskForLetters(4);
+  FakeServer::Frames(1);
+  EXPECT_EQ(LettersShown(), 4);
+  Open();
+  EXPECT_EQ(LettersShown(), 5);
+  Open();
+  EXPECT_EQ(LettersShown(), 5);
+}
+
 TEST_F(HintsTest, AFinishedBoardSellsNothing) {
   BeginAt(3);
   SetCoins(5000);

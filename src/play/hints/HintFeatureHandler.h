@@ -7,7 +7,6 @@ class WGHintButton;
 // A feature that follows the player's letter hints and may give some for nothing. It stands beside HintFeatureManager.
 class HintFeatureHandler : public Component {
  public:
-  virtual void Init() {}                                  // it applies to this player from the start on
   virtual bool FreeHintEligable() { return false; }       // it applies to this player now
   virtual bool HasFreeHintsRemaining() { return false; }  // there is one to give now
   virtual void DoButtonStartBehavior(WGHintButton&) {}    // only for the one whose hint is on offer

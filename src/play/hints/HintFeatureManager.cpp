@@ -11,12 +11,6 @@ void HintFeatureManager::InitMonoSingleton() {
   SceneDictator::Instance()->onSceneLoaded.Add(this, &HintFeatureManager::OnSceneLoaded);
 }
 
-void HintFeatureManager::Start() {
-  Each([](HintFeatureHandler& handler) {
-    if (handler.FreeHintEligable()) handler.Init();
-  });
-}
-
 void HintFeatureManager::OnSceneLoaded(SceneType type) {
   if (type != SceneType::Game) return;
   Each([](HintFeatureHandler& handler) { handler.OnSceneChanged(); });
@@ -32,9 +26,7 @@ void HintFeatureManager::OnLevelStarted() {
 }
 
 void HintFeatureManager::OnLevelCompleted() {
-  Each([](HintFeatureHandler& handler) {
-    if (handler.FreeHintEligable()) handler.OnLevelComplete();
-  });
+  Each([](HintFeatureHandler& handler) { handler.OnLevelComplete(); });
 }
 
 void HintFeatureManager::UpdateFreeHintEligable() {

@@ -19,7 +19,6 @@ class HintFeatureManager : public MonoSingleton<HintFeatureManager> {
 
  private:
   void InitMonoSingleton() override;
-  void Start() override;
   void OnSceneLoaded(SceneType type);
   void OnLevelStarted();
   void OnLevelCompleted();

@@ -61,6 +61,7 @@ Routine WGHintButton::ShowPopup() {
   constexpr float longest = 2.1f, shortest = 0.05f, fade = 0.1f;
   co_await NextFrame{};
   CanvasGroup* group = popUp->Get<CanvasGroup>();
+  Tweens::Kill(group);  // the last bubble may still be going
   popUp->SetActive(true);
   group->alpha = 0;
   FadeTo(group, 1, fade);

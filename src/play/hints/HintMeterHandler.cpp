@@ -1,0 +1,58 @@
+#include "play/hints/HintMeterHandler.h"
+
+#include "core/app/App.h"
+#include "economy/GameEcon.h"
+#include "engine/values/Random.h"
+#include "play/board/WordRegion.h"
+#include "play/hints/HintFeatureManager.h"
+#include "ui/Localization.h"
+
+namespace {
+constexpr int hintsPerSuperHint = 4;
+constexpr Stored<int, EncryptedStore> freeHintsRemaining{"hintMeterHints"};  // letters that are still to come
+constexpr Stored<bool, EncryptedStore> hasSeenSuperHintFtux{"superHintFtux"};
+
+void Tell(const Phrase& message) {
+  if (WGHintButton* button = HintFeatureManager::HintButton()) button->SetPopup(message.Localized(), false);
+}
+
+template <class T>
+T* AnyOf(const std::vector<T*>& all) {
+  return all[size_t(Random::Shared().Range(0, int(all.size())))];
+}
+}  // namespace
+
+void HintMeterHandler::OnHintUsed(bool) {
+  if (!EncryptedStore::Has("hintMeterProgress")) Tell(Phrase{"hintmeter_tooltip", "Every 4th hint is a SUPER HINT!!"});
+  int progress = progressTowardsFreeHint + 1;
+  if (progress == hintsPerSuperHint - 1 && !hasSeenSuperHintFtux) {
+    Tell(Phrase{"hintmeterfull_tooltip", "SUPER HINT Ready!"});
+    hasSeenSuperHintFtux = true;
+  }
+  if (progress >= hintsPerSuperHint) {
+    progress = 0;
+    freeHintsRemaining = App::GetGameEcon().hintMeterFreeHints;
+    CallLater("DoFreeHints", 0.1f);
+  }
+  progressTowardsFreeHint = progress;
+  hintMeterUpdate.Run(progress);
+}
+
+// Chance decides where. What finds no place any more comes in the next level.
+void HintMeterHandler::DoFreeHints() {
+  WordRegion* board = WordRegion::Instance();
+  while (board && freeHintsRemaining > 0) {
+    std::vector<LineWord*> open;
+    for (auto& row : board->GetLines())
+      if (row->NumLettersRemaining() > 0) open.push_back(row.get());
+    if (open.empty()) return;
+    LineWord* row = AnyOf(open);
+    freeHintsRemaining = freeHintsRemaining - 1;
+    board->DoFreeHint(row, AnyOf(row->HiddenCells()));
+  }
+}
+
+void HintMeterHandler::Describe(Members<HintMeterHandler>& m) {
+  m.handler("DoFreeHints", &HintMeterHandler::DoFreeHints);
+}
+REGISTER(HintMeterHandler, HintFeatureHandler);
