@@ -130,7 +130,7 @@ void MainController::OnWordRegionLoaded() {
   WGGenericNotificationsManager::SendEngagementNotifications(false);
   if (auto* events = WordGameEventsController::Instance()) events->OnGameSceneInit();
   MysteryGiftManager::OnGameSceneBegan();
-  Switch(hintButton, !WGFTUXManager::IsShowing());
+  Switch(hintButton, WGFTUXManager::FirstWord().empty());  // who is shown the word needs no help
 }
 
 void MainController::Count(int LevelCounters::*counter, int more) {

@@ -2,9 +2,11 @@
 
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
 #include "engine/motion/Sequence.h"
+#include "engine/storage/Stored.h"
 #include "play/board/WordRegion.h"
 #include "play/wheel/Pan.h"
 #include "play/wheel/WheelOrder.h"
@@ -12,6 +14,10 @@
 #include "ui/windows/MRFWindow.h"
 
 namespace {
+// How many lessons the player has had, and in which language: another one is taught from the start.
+constexpr Stored<int> lessonsHad{"t_step"};
+constexpr const char* languageKey = "current_language_tutorial";
+
 Vec3 Middle(const std::vector<SceneObject*>& objects) {
   Vec3 sum;
   for (SceneObject* object : objects) sum = sum + object->transform.Position();
@@ -32,6 +38,10 @@ void QuilloraFTUXDemoWindow::Enabled() {
   FTUXDemoWindow::Enabled();
   WordRegion::Instance()->onWordFound.Add(this, &QuilloraFTUXDemoWindow::OnWordFound);
   GameMaskOverlay::Instance()->SetOptions(Color{0, 0, 0, 0.45f}, 0.5f, 0.15f);
+  std::string language = App::GetBehavior().metaGameBehavior->GetCurrentLanguage();
+  if (Store::GetText(languageKey, "en") != language) lessonsHad = 0;
+  Store::SetText(languageKey, language);
+  lesson = static_cast<size_t>(std::max<int>(lessonsHad, 0));
   Progress();
 }
 
@@ -45,8 +55,9 @@ void QuilloraFTUXDemoWindow::Progress() {
   size_t lessons = std::min<size_t>(2, rows.size());
   // Quick players have found the next word before it is taught.
   while (lesson < lessons && rows[lesson]->isShown) lesson++;
-  if (lesson == lessons) return Close();
-  Teach(*rows[lesson]);
+  if (lesson < lessons) return Teach(*rows[lesson]);
+  lessonsHad = 0;
+  Close();
 }
 
 void QuilloraFTUXDemoWindow::Teach(const LineWord& row) {
@@ -100,6 +111,7 @@ void QuilloraFTUXDemoWindow::HideHand() {
 }
 
 void QuilloraFTUXDemoWindow::OnWordFound() {
+  lessonsHad = static_cast<int>(lesson) + 1;
   GameMaskOverlay::Instance()->CloseOverlay(false, Action(this, &QuilloraFTUXDemoWindow::OnDarknessGone));
   HideHand();
   StopRoutines();

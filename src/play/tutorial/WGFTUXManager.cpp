@@ -98,19 +98,27 @@ void WGFTUXManager::LoadKnobs() {
   if (!knobs.GetKeys().empty()) gameplayKnobs = knobs;
 }
 
-bool WGFTUXManager::Knob(std::string_view key, bool fallback) const {
-  return gameplayKnobs.Contains(key) ? gameplayKnobs.GetBool(key) : fallback;
+bool WGFTUXManager::Knob(std::string_view key, bool usual, bool offline) const {
+  if (gameplayKnobs.GetKeys().empty()) return offline;
+  return gameplayKnobs.Contains(key) ? gameplayKnobs.GetBool(key) : usual;
 }
 
-int WGFTUXManager::Knob(std::string_view key, int fallback) const {
-  return gameplayKnobs.Contains(key) ? gameplayKnobs.GetInt(key) : fallback;
+int WGFTUXManager::Knob(std::string_view key, int usual, int offline) const {
+  if (gameplayKnobs.GetKeys().empty()) return offline;
+  return gameplayKnobs.Contains(key) ? gameplayKnobs.GetInt(key) : usual;
 }
 
-bool WGFTUXManager::DisplaySkipTutorial() const { return Knob("skip_tutorial", true); }
-int WGFTUXManager::SkipTutorialLevel() const { return Knob("tutorial_level", 3); }
-bool WGFTUXManager::DisplayAdvancedPlayerPopup() const { return Knob("adv_e", Defaults().advancedPlayerEnabled); }
-int WGFTUXManager::DisplayAdvancedPlayerLevel() const { return Knob("adv_d_l", Defaults().advancedPlayerPopupDisplay); }
-int WGFTUXManager::AdvancedPlayerLevelSkip() const { return Knob("adv_r_l", Defaults().advancedPlayerLevelToSkip); }
+bool WGFTUXManager::DisplaySkipTutorial() const { return Knob("skip_tutorial", true, true); }
+int WGFTUXManager::SkipTutorialLevel() const { return Knob("tutorial_level", 3, 3); }
+bool WGFTUXManager::DisplayAdvancedPlayerPopup() const {
+  return Knob("adv_e", true, Defaults().advancedPlayerEnabled);
+}
+int WGFTUXManager::DisplayAdvancedPlayerLevel() const {
+  return Knob("adv_d_l", 3, Defaults().advancedPlayerPopupDisplay);
+}
+int WGFTUXManager::AdvancedPlayerLevelSkip() const {
+  return Knob("adv_r_l", 50, Defaults().advancedPlayerLevelToSkip);
+}
 
 void WGFTUXManager::Describe(Members<WGFTUXManager>& m) { m.handler("OnServerSync", &WGFTUXManager::LoadKnobs); }
 

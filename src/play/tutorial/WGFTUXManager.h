@@ -45,8 +45,9 @@ class WGFTUXManager : public MonoSingleton<WGFTUXManager> {
  private:
   friend class FTUXDemoWindow;
   void LoadKnobs();
-  bool Knob(std::string_view key, bool fallback) const;
-  int Knob(std::string_view key, int fallback) const;
+  // What the server says of it, its usual value where the server says nothing, or that of a game without knobs.
+  bool Knob(std::string_view key, bool usual, bool offline) const;
+  int Knob(std::string_view key, int usual, int offline) const;
 
   JsonDictionary gameplayKnobs;  // empty until the server has sent some
   Ref<FTUXDemoWindow> currDemoWindow;
