@@ -1,5 +1,7 @@
+#include "core/titles/QLRGameplayBehavior.h"
 #include "economy/CurrencyController.h"
 #include "economy/GameEcon.h"
+#include "engine/controls/Button.h"
 #include "play/hints/HintPrice.h"
 #include "player/Player.h"
 #include "tests/play/LevelFixture.h"
@@ -69,5 +71,45 @@ TEST_F(HintsTest, AFinishedBoardSellsNothing) {
   EXPECT_EQ(CurrencyController::GetBalance(), 5000 - 120 * letters);
   FakeServer::Frames(120);
   EXPECT_EQ(App::Player().level, 4);  // the last letter ends the level
+}
+
+// The main title has no mega hint.
+struct TitleWithMegaHint : QLRGameplayBehavior {
+  bool SupportsMegaHint() const override { return true; }
+};
+
+class MegaHintTest : public HintsTest {
+ protected:
+  void BeginWith(int coins, int level) {
+    GameBehavior::ForTitle<GameplayBehavior, TitleWithMegaHint> title(WordGames::Quillora);
+    BeginAt(level);
+    GameBehavior::ForTitle<GameplayBehavior, QLRGameplayBehavior> again(WordGames::Quillora);
+    SetCoins(coins);
+  }
+  static void Press() { Objects::Find("MegaHintButton")->Get<Button>()->Click(); }
+};
+
+TEST_F(MegaHintTest, FiveWordsGetALetterEachAndKeepIt) {
+  BeginWith(1300, 44);
+  Press();
+  Press();  // the letters are still on their way
+  EXPECT_EQ(CurrencyController::GetBalance(), 650);
+  for (auto& row : WordRegion::Instance()->GetLines()) EXPECT_LE(row->NumLettersFound(), 1);
+  FakeServer::Frames(1);
+  Open();
+  EXPECT_EQ(LettersShown(), 5);
+}
+
+TEST_F(MegaHintTest, NobodyPaysForNothing) {
+  BeginWith(649, 3);
+  Press();
+  EXPECT_EQ(LettersShown(), 0);
+  CurrencyController::CreditBalance(5000, "Not Tracked");
+  for (int presses = 0; presses < 4; presses++) {
+    Press();
+    FakeServer::Frames(70);
+  }
+  EXPECT_EQ(CurrencyController::GetBalance(), 5649 - 2 * 650);
+  EXPECT_EQ(App::Player().level, 4);
 }
 }  // namespace

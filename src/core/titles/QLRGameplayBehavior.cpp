@@ -1,3 +1,5 @@
+#include "core/titles/QLRGameplayBehavior.h"
+
 #include "core/titles/GameBehavior.h"
 #include "engine/values/Format.h"
 #include "play/board/WordRegion.h"
@@ -6,39 +8,35 @@
 #include "play/hints/WGMegaHintController.h"
 #include "ui/Localization.h"
 
-// Levels of Quillora, and of every title that does not say otherwise.
-class QLRGameplayBehavior : public GameplayBehavior {
- public:
-  bool SupportsHintTutorials() const override { return true; }
-  bool DemoPopupEnabled() const override { return true; }
-  bool SupportsPickerHint() const override { return true; }
-  bool IsPickerHintActivated() const override { return HintPickerController::IsPickingHint(); }
+bool QLRGameplayBehavior::IsPickerHintActivated() const { return HintPickerController::IsPickingHint(); }
 
-  void OnClick_UseHint() override {
-    WordRegion* board = WordRegion::Instance();
-    if (!board) return;
-    board->HintClick(WGHintButtonDemoPopup::IsShowing());
-    board->OnHintDemoDisable();
-  }
-  void OnClick_UsePickerHint() override {
-    WordRegion* board = WordRegion::Instance();
-    HintPickerController* picker = HintPickerController::Instance();
-    if (!board || !picker) return;
-    picker->OnHintPickButtonClicked(WGHintPickerDemoPopup::IsShowing());
-    board->OnHintDemoDisable();
-  }
-  // Only its lesson asks here, and gives it for nothing.
-  void OnClick_UseMegaHint() override {
-    WordRegion* board = WordRegion::Instance();
-    WGMegaHintController* mega = WGMegaHintController::Instance();
-    if (!board || !mega) return;
-    mega->OnMegaHintPressed(true);
-    board->OnHintDemoDisable();
-  }
+void QLRGameplayBehavior::OnClick_UseHint() {
+  WordRegion* board = WordRegion::Instance();
+  if (!board) return;
+  board->HintClick(WGHintButtonDemoPopup::IsShowing());
+  board->OnHintDemoDisable();
+}
 
-  std::string StoreBonusAmountText(const Decimal& share) const override {
-    return FormatText(Localization::Localize("#_pct_free_upper", "{0}% FREE"), (share * 100).Round().ToText());
-  }
-  std::string GetExtraReqWordsInfo() const override { return WordRegion::DebugGetExtraRequiredWordsInfo(); }
-};
+void QLRGameplayBehavior::OnClick_UsePickerHint() {
+  WordRegion* board = WordRegion::Instance();
+  HintPickerController* picker = HintPickerController::Instance();
+  if (!board || !picker) return;
+  picker->OnHintPickButtonClicked(WGHintPickerDemoPopup::IsShowing());
+  board->OnHintDemoDisable();
+}
+
+void QLRGameplayBehavior::OnClick_UseMegaHint() {
+  WordRegion* board = WordRegion::Instance();
+  WGMegaHintController* mega = WGMegaHintController::Instance();
+  if (!board || !mega) return;
+  mega->OnMegaHintPressed(true);
+  board->OnHintDemoDisable();
+}
+
+std::string QLRGameplayBehavior::StoreBonusAmountText(const Decimal& share) const {
+  return FormatText(Localization::Localize("#_pct_free_upper", "{0}% FREE"), (share * 100).Round().ToText());
+}
+
+std::string QLRGameplayBehavior::GetExtraReqWordsInfo() const { return WordRegion::DebugGetExtraRequiredWordsInfo(); }
+
 static const GameBehavior::ForTitle<GameplayBehavior, QLRGameplayBehavior> gameplay(WordGames::Quillora);
