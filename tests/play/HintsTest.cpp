@@ -2,6 +2,7 @@
 #include "economy/CurrencyController.h"
 #include "economy/GameEcon.h"
 #include "engine/controls/Button.h"
+#include "play/hints/HintPickerController.h"
 #include "play/hints/HintPrice.h"
 #include "player/Player.h"
 #include "tests/play/LevelFixture.h"
@@ -71,6 +72,14 @@ TEST_F(HintsTest, AFinishedBoardSellsNothing) {
   EXPECT_EQ(CurrencyController::GetBalance(), 5000 - 120 * letters);
   FakeServer::Frames(120);
   EXPECT_EQ(App::Player().level, 4);  // the last letter ends the level
+}
+
+TEST_F(HintsTest, LeavingTheLevelEndsTheChoiceOfABox) {
+  BeginAt(34);
+  HintPickerController::Instance()->OnHintPickButtonClicked(true);
+  EXPECT_TRUE(HintPickerController::IsPickingHint());
+  Open();
+  EXPECT_FALSE(HintPickerController::IsPickingHint());
 }
 
 // The main title has no mega hint.

@@ -5,6 +5,7 @@
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/scenes/MonoUtils.h"
+#include "core/time/Timer.h"
 #include "economy/CurrencyController.h"
 #include "economy/GameEcon.h"
 #include "economy/WGStoreProxy.h"
@@ -49,7 +50,11 @@ Cell* FirstHidden(const LineWord& row) {
 void FlyIn(Cell& cell, SceneObject* start) {
   if (!start && HintFeatureManager::HintButton()) start = HintFeatureManager::HintButton()->object;
   MonoUtils* scene = MonoUtils::Instance();
-  if (start && start->IsActiveInHierarchy()) cell.AnimateHint(*start, scene ? scene->textFlyTransform.get() : nullptr);
+  if (!start || !start->IsActiveInHierarchy()) return;
+  cell.AnimateHint(*start, scene ? scene->textFlyTransform.get() : nullptr);
+  if (!scene || !scene->tileTrailEffect) return;
+  SceneObject* trail = scene->tileTrailEffect->Instantiate(cell.GetLetter(), true);
+  Timer::Schedule(trail->Get(), 1, [trail = Ref(trail)] { trail->Destroy(); });
 }
 }  // namespace
 
