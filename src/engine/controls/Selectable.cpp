@@ -53,11 +53,12 @@ void Selectable::OnPointerExit(const PointerEvent&) {
   Refresh();
 }
 
+// Only a control's own switch can be seen: a window that comes or goes keeps its colours while it does not answer.
 void Selectable::Refresh(bool atOnce) {
-  State now = !IsInteractable() ? State::Disabled
-              : held && inside  ? State::Pressed
-              : inside          ? State::Highlighted
-                                : State::Normal;
+  State now = !interactable                  ? State::Disabled
+              : !inside || !IsInteractable() ? State::Normal
+              : held                         ? State::Pressed
+                                             : State::Highlighted;
   if (std::exchange(state, now) != now) ShowState(now, atOnce);
 }
 

@@ -4,8 +4,9 @@
 #include "core/titles/GameBehavior.h"
 
 namespace {
+// The player has asked for these, so they come before what else is waiting.
 Component* Show(std::string_view windowClass) {
-  return App::GetBehavior().metaGameBehavior->ShowPaneMonolith(windowClass, false);
+  return App::GetBehavior().metaGameBehavior->ShowPaneMonolith(windowClass, true);
 }
 }  // namespace
 

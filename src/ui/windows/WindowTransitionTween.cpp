@@ -73,6 +73,7 @@ void WindowTransitionTween::SetInteractable() { group->interactable = true; }
 void WindowTransitionTween::TweenOffScreenAndDisable() {
   StopRoutines();
   group->interactable = false;
+  if (wgWindow) wgWindow->DoOnCloseAction();  // what it opens takes over at once
   WGWindowManager* manager = WGWindowManager::Instance();
   bool others = manager && manager->GetActiveAndQueuedWindowCount() > 1;
   Vec2 exit = GetPosition(others ? Opposite(enterDirection) : enterDirection);

@@ -43,10 +43,13 @@ TEST_F(ControlsTest, AButtonShowsHowThePointerStandsToIt) {
   EXPECT_EQ(image->Tint(), (Color{1, 0, 0, 1}));
   canvas->Get<CanvasGroup>()->interactable = false;
   Frames(20);
+  EXPECT_EQ(*image->instead, "");
+  button->Get<Button>()->interactable = false;
+  Frames(20);
   EXPECT_EQ(*image->instead, "buttons/grey");
   EXPECT_EQ(image->Tint(), Color());
   Image* copy = button->Instantiate(canvas)->Get<Image>();
-  canvas->Get<CanvasGroup>()->interactable = true;
+  copy->object->Get<Button>()->interactable = true;
   Frames();
   EXPECT_EQ(*copy->instead, "");
   EXPECT_EQ(*copy->picture, "buttons/green");
