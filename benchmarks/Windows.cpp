@@ -2,6 +2,7 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/app/Frame.h"
+#include "engine/interface/Stage.h"
 #include "engine/objects/Scene.h"
 #include "engine/storage/Store.h"
 #include "ui/windows/WGMessagePopup.h"
@@ -16,6 +17,7 @@ void RunFrames(int count) {
 void Open_and_close_one_of_100_windows(benchmark::State& state) {
   std::filesystem::path folder = std::filesystem::temp_directory_path() / "quillora-benchmark";
   Store::Open(folder);
+  Stage::drawing = false;
   Scenes::Load("Bootstrap");
   RunFrames(120);
   for (auto _ : state) {
@@ -26,6 +28,7 @@ void Open_and_close_one_of_100_windows(benchmark::State& state) {
   }
   Frame::End();
   Store::Close();
+  Stage::drawing = true;
   std::filesystem::remove_all(folder);
   Limit(state, 5);
 }
