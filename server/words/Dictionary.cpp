@@ -3,6 +3,7 @@
 #include <fstream>
 
 #include "engine/values/Strings.h"
+#include "server/words/SmallWords.h"
 
 namespace {
 const std::string folder = "/usr/share/wordnet/";
@@ -63,25 +64,37 @@ int Frequency(const Kind& kind, const std::string& form) {
   return sum;
 }
 
-// Behind the last bar of its line; the examples that follow are left out.
+// Names and abbreviations are written with capitals there.
+bool HasWord(const std::string& line, const std::string& word) {
+  std::string forms = line.substr(0, line.find(" | "));
+  return forms.find(" " + word + " ") != forms.npos || forms.find(" " + word + "(") != forms.npos;
+}
+
+// The first meaning that is not just a name's. It stands behind the last bar of its line; the examples that follow are
+// left out. Quotes there look `like this'.
 std::string Meaning(const Kind& kind, const std::string& indexLine) {
   auto fields = Strings::Split(indexLine, " ", false);
   int pointers = 0, offset = 0;
   if (fields.size() < 7 || !Strings::Parse(fields[3], pointers)) return {};
-  size_t first = 6 + static_cast<size_t>(pointers);
-  if (first >= fields.size() || !Strings::Parse(fields[first], offset)) return {};
   std::ifstream file(folder + "data." + kind.file, std::ios::binary);
-  std::string line;
-  file.seekg(offset);
-  std::getline(file, line);
-  std::string gloss = line.substr(std::min(line.size(), line.rfind(" | ") + 3));
-  return std::string(Strings::Trim(gloss.substr(0, gloss.find("; \""))));
+  std::string line, chosen;
+  for (size_t i = 6 + static_cast<size_t>(pointers); i < fields.size() && !HasWord(chosen, fields[0]); i++) {
+    if (!Strings::Parse(fields[i], offset)) return {};
+    file.seekg(offset);
+    std::getline(file, line);
+    if (chosen.empty() || HasWord(line, fields[0])) chosen = line;
+  }
+  std::string gloss = chosen.substr(std::min(chosen.size(), chosen.rfind(" | ") + 3));
+  gloss = Strings::Trim(gloss.substr(0, gloss.find("; \"")));
+  return Strings::Replace(Strings::Replace(gloss, "`", "‘"), "'", "’");
 }
 }  // namespace
 
 std::optional<Dictionary::Entry> Dictionary::Find(const std::string& asked) {
   std::string word = Strings::Lower(asked), bestLine;
   if (word.empty() || word.find_first_not_of("abcdefghijklmnopqrstuvwxyz'-") != word.npos) return {};
+  for (const Entry& small : smallWords)
+    if (small.word == word) return small;
   const Kind* best = nullptr;
   int highest = -1;
   for (const Kind& kind : kinds)
