@@ -21,10 +21,12 @@ class LevelFixture : public GameFixture {
     Screen::Close();
   }
 
-  // A new player of that level.
+  // A player of that level who needs no lessons about hints.
   void BeginAt(int level) {
     Store::Open(folder.path / "device");
     Store::SetInt("player_level", level);
+    Store::SetInt("total_hnts", 1);
+    Store::SetInt("total_hntpck", 1);
     Store::Flush();
     Open();
   }

@@ -7,9 +7,9 @@
 // Every fourth letter hint, bought or free, is a super hint: more letters come by themselves.
 class HintMeterHandler : public MonoSingleton<HintMeterHandler, HintFeatureHandler> {
  public:
-  static constexpr Stored<int, EncryptedStore> progressTowardsFreeHint{
-      "hintMeterProgress"};           // hints since the last one
-  CallbackList<int> hintMeterUpdate;  // the new progress
+  // Hints since the last one.
+  static constexpr Stored<int, EncryptedStore> progressTowardsFreeHint{"hintMeterProgress"};
+  CallbackList<int> hintMeterUpdate;
 
   void OnLevelStarted() override { DoFreeHints(); }
   void OnHintUsed(bool free) override;

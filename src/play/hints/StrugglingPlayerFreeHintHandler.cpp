@@ -80,7 +80,6 @@ class StrugglingPlayerFreeHintHandler : public HintFeatureHandler {
 
   // The time in which the player chooses a cell for a hint does not count.
   Routine OfferLater() {
-    co_await NextFrame{};
     if (CompanyDevices::Instance().CompanyDevice())
       Log::Warning(FormatText("with {0} lines, {1} second constant, and {2} current avg completion time, we wait {3}",
                               WordRegion::Instance()->GetLines().size(), App::GetGameEcon().spHintConstant,

@@ -1,0 +1,134 @@
+#include "play/hints/HintDemos.h"
+
+#include "core/titles/GameBehavior.h"
+#include "daily/WGDailyChallengeManager.h"
+#include "economy/GameEcon.h"
+#include "engine/motion/Moves.h"
+#include "play/board/WordRegion.h"
+#include "play/hints/HintFeatureManager.h"
+#include "play/hints/HintPickerController.h"
+#include "play/hints/WGHintPickerButton.h"
+#include "player/Prefs.h"
+#include "services/AdsUIController.h"
+#include "ui/tutorial/GameMaskOverlay.h"
+#include "ui/windows/DuePopup.h"
+
+namespace {
+const MetaGameBehavior& Title() { return *App::GetBehavior().metaGameBehavior; }
+GameplayBehavior& Gameplay() { return *App::GetBehavior().gameplayBehavior; }
+
+bool LevelMet(int level) { return GameEcon::IsEnabledAndLevelMet(Title().PlayerLevel(), level); }
+bool CanTeach() { return !WGDailyChallengeManager::PlayingChallenge() && !Gameplay().IsPickerHintActivated(); }
+
+// Without its button a lesson would only darken the screen.
+void Teach(PopupRound& round, std::string_view window, const SceneObject* buttonGroup) {
+  if (!buttonGroup || !buttonGroup->IsActiveInHierarchy()) return;
+  if (App::GetBehavior().metaGameBehavior->ShowPaneMonolith(window, false)) round.ended = true;
+}
+
+const DuePopup letterHint(PopupTurn::HintButtonDemo, [](PopupRound& round) {
+  if (Gameplay().SupportsHintPopup() && WGHintButtonDemoPopup::CheckAvailable())
+    Teach(round, "WGHintButtonDemoPopup", AdsUIController::HintButtonGroup());
+});
+const DuePopup megaHint(PopupTurn::MegaHintDemo, [](PopupRound& round) {
+  if (Gameplay().SupportsMegaHint() && CanTeach() && LevelMet(App::GetGameEcon().hintMegaTutorialLevel) &&
+      !Prefs::hasUsedHintMega)
+    Teach(round, "WGHintMegaDemoPopup", AdsUIController::MegaHintButtonGroup());
+});
+const DuePopup pickerHint(PopupTurn::PickerHintDemo, [](PopupRound& round) {
+  const GameEcon& econ = App::GetGameEcon();
+  if (Gameplay().SupportsPickerHint() && CanTeach() && LevelMet(econ.hintPickerTutorialLevel) &&
+      LevelMet(econ.hintPickerUnlockLevel) && !Prefs::hasUsedHintPicker)
+    Teach(round, "WGHintPickerDemoPopup", AdsUIController::PickerHintButtonGroup());
+});
+}  // namespace
+
+bool WGHintButtonDemoPopup::IsShowing(std::string_view window) {
+  WGWindowManager* windows = WGWindowManager::Instance();
+  return windows && windows->ShowingWindow(window);
+}
+
+bool WGHintButtonDemoPopup::CheckAvailable() {
+  return !WGDailyChallengeManager::PlayingChallenge() &&
+         Title().PlayerLevel() >= App::GetGameEcon().hintTutorialLevel && !Prefs::HasUsedHint();
+}
+
+void WGHintButtonDemoPopup::Enabled() {
+  WGWindow::Enabled();
+  if (WordRegion* board = WordRegion::Instance()) {
+    if (Gameplay().DemoPopupEnabled()) board->OnHintDemoEnable();
+    board->onHintedUsed.Add(this, &WGHintButtonDemoPopup::CloseWindow);
+  }
+  UpdatePrice();
+
+  GameMaskOverlay* mask = GameMaskOverlay::Instance();
+  mask->SetOptions(Color{0, 0, 0, 0.75f}, 0.25f, 0.15f);
+  mask->SetBlockRaycasts(true);
+  targetButtonObject = ButtonGroup();
+  mask->ShowOverlay({targetButtonObject.get(), pointer.get()});
+  SetPosition();
+  ScaleTo(hand, 0.85f, 0.4f).Ease(Ease::QuadInOut).Endless(Loop::YoYo);
+}
+
+// The button's place moves with the layout, as when a banner comes or goes.
+void WGHintButtonDemoPopup::SetPosition() {
+  GameMaskOverlay* mask = GameMaskOverlay::Instance();
+  SceneObject* place = mask ? mask->GetStandInTransformForObject(targetButtonObject.get()) : nullptr;
+  if (!place) return;
+  Vec3 position = mask->TransformPositionToOverlaySpace(place);
+  targetButtonObject->transform.SetPosition(position);
+  pointer->transform.SetPosition(position);
+}
+
+// However it comes to close, the screen must not stay dark, nor the board refuse to sell hints.
+void WGHintButtonDemoPopup::Disabled() {
+  WGWindow::Disabled();
+  PutAwayMask();
+  if (WordRegion* board = WordRegion::Instance()) board->OnHintDemoDisable();
+  UpdatePrice();
+}
+
+void WGHintButtonDemoPopup::PutAwayMask() {
+  pointer->SetActive(false);
+  if (GameMaskOverlay* mask = GameMaskOverlay::Instance()) mask->CloseOverlay();
+}
+
+SceneObject* WGHintButtonDemoPopup::ButtonGroup() const { return AdsUIController::HintButtonGroup(); }
+void WGHintButtonDemoPopup::OnKeyBoardPress() { Gameplay().OnClick_UseHint(); }
+void WGHintButtonDemoPopup::UpdatePrice() {
+  if (WGHintButton* button = HintFeatureManager::HintButton()) button->CheckFreeHinting();
+}
+
+SceneObject* WGHintMegaDemoPopup::ButtonGroup() const { return AdsUIController::MegaHintButtonGroup(); }
+// Nobody is told of the letters that a mega hint shows.
+void WGHintMegaDemoPopup::OnKeyBoardPress() {
+  CloseWindow();
+  Gameplay().OnClick_UseMegaHint();
+}
+
+SceneObject* WGHintPickerDemoPopup::ButtonGroup() const { return AdsUIController::PickerHintButtonGroup(); }
+void WGHintPickerDemoPopup::OnKeyBoardPress() { Gameplay().OnClick_UsePickerHint(); }
+void WGHintPickerDemoPopup::UpdatePrice() {
+  SceneObject* group = ButtonGroup();
+  if (auto* button = group ? group->GetBelow<WGHintPickerButton>() : nullptr) button->UpdateDisplay();
+}
+
+void WGHintPickerDemoPopup::Enabled() {
+  WGHintButtonDemoPopup::Enabled();
+  HintPickerController::Instance()->onPickOverlayStateChanged.Add(this,
+                                                                  &WGHintPickerDemoPopup::OnPickOverlayStateChanged);
+}
+
+// The choice brings a darkness of its own, and ends with a letter.
+void WGHintPickerDemoPopup::OnPickOverlayStateChanged(bool open) {
+  if (open) PutAwayMask();
+}
+
+void WGHintButtonDemoPopup::Describe(Members<WGHintButtonDemoPopup>& m) {
+  m.field("pointer", &WGHintButtonDemoPopup::pointer)
+      .field("hand", &WGHintButtonDemoPopup::hand)
+      .handler("OnKeyBoardPress", &WGHintButtonDemoPopup::OnKeyBoardPress);
+}
+REGISTER(WGHintButtonDemoPopup, WGWindow);
+REGISTER(WGHintMegaDemoPopup, WGHintButtonDemoPopup);
+REGISTER(WGHintPickerDemoPopup, WGHintButtonDemoPopup);
