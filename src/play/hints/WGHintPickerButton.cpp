@@ -34,8 +34,8 @@ void WGHintPickerButton::UpdateDisplay() {
   button->interactable = unlocked;
   hintCostText->text =
       free ? Localization::Localize("free_upper", "FREE") : FormatNumber(HintPrice::Picker(), econ.numberFormatInt);
-  unlockLevelText->text = FormatText(
-      Localization::Localize("unlock_at_level_#_upper", "UNLOCK AT LEVEL {0}"), std::to_string(unlockLevel));
+  unlockLevelText->text =
+      FormatText(Localization::Localize("unlock_at_level_#_upper", "UNLOCK AT LEVEL {0}"), std::to_string(unlockLevel));
 }
 
 void WGHintPickerButton::Describe(Members<WGHintPickerButton>& m) {
