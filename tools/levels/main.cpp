@@ -13,6 +13,7 @@ namespace {
 using Words = std::vector<std::string>;
 
 constexpr int secondsPerAnswer = 8;
+constexpr size_t mostRows = 16;
 constexpr int lastWarmLevel = 65;  // of the first ten chapters, whose levels keep all their answers
 
 // What the player is to meet at a level. Within every ten levels they grow harder, then it gets easy again.
@@ -54,7 +55,9 @@ bool IsPlural(const std::string& word, const Words& others) {
 
 class Maker {
  public:
-  Maker(const WordLists& words, std::string language) : words(words), language(std::move(language)) {
+  // Without a list of headwords their endings tell which words are inflected.
+  Maker(const WordLists& words, std::string language, std::set<std::string> headwords = {})
+      : words(words), language(std::move(language)), headwords(std::move(headwords)) {
     Random::SetSeed(1);
     const LevelBuilder builder(words, {.language = this->language});
     for (int length = 3; length <= 7; length++)
@@ -64,11 +67,18 @@ class Maker {
   // Letters that are not to come up again.
   std::set<std::string> taken;
 
+  using Level = std::pair<int, const char*>;
+
+  // By hand, in place of what was chosen.
+  void Replace(std::vector<const Candidate*>& chosen, std::initializer_list<Level> levels) const {
+    for (auto [level, word] : levels) chosen[static_cast<size_t>(level) - 3] = Find(word);
+  }
+
   // The first levels after the lessons may be given.
   std::vector<const Candidate*> Choose(int count, const Words& opening = {}) {
     std::vector<const Candidate*> chosen;
     for (const std::string& word : opening) {
-      chosen.push_back(&*std::ranges::find(candidates, word, &Candidate::word));
+      chosen.push_back(Find(word));
       taken.insert(chosen.back()->letters);
     }
     Random random(7);
@@ -102,6 +112,12 @@ class Maker {
   }
 
  private:
+  const Candidate* Find(const std::string& word) const {
+    auto found = std::ranges::find(candidates, word, &Candidate::word);
+    if (found == candidates.end()) throw std::invalid_argument("No level can be made of " + word);
+    return &*found;
+  }
+
   void Consider(const LevelBuilder& builder, const std::string& word) {
     LevelBuildParams params;
     params.levelWord = word;
@@ -113,17 +129,18 @@ class Maker {
     Words answers = Answers(candidate.whole);
     auto plurals = std::ranges::count_if(answers, [&](auto& answer) { return IsPlural(answer, answers); });
     if (answers.size() < 3 || plurals * 4 > static_cast<int>(answers.size()) || IsPlural(word, answers)) return;
-    for (const char* ending :
-         language == "en" ? std::vector{"ED", "ES", "ING", "ER"} : std::vector{"AN", "EN", "AS", "AMOS", "EMOS"})
-      candidate.isInflected |= word.ends_with(ending);
+    candidate.isInflected = !headwords.empty() && !headwords.contains(word);
+    if (headwords.empty())
+      for (const char* ending : {"ED", "ES", "ING", "ER"}) candidate.isInflected |= word.ends_with(ending);
     candidates.push_back(std::move(candidate));
   }
 
   // How far a level is from what is wished for: by its size, and by what players have only just found.
-  static int Fault(const Candidate& candidate, int level, const std::vector<const Candidate*>& before) {
+  int Fault(const Candidate& candidate, int level, const std::vector<const Candidate*>& before) const {
     Words answers = Answers(candidate.At(level));
     int fault = 4 * std::abs(static_cast<int>(answers.size()) - Wish(level).rows);
-    if (candidate.isInflected) fault += level < 200 ? 12 : 4;
+    if (answers.size() > mostRows) fault += 100;
+    if (candidate.isInflected) fault += level < 200 || !headwords.empty() ? 12 : 4;
     for (size_t back = 1; back <= std::min<size_t>(40, before.size()); back++) {
       const Candidate& earlier = *before[before.size() - back];
       if (earlier.word.substr(0, 4) == candidate.word.substr(0, 4)) fault += 8;
@@ -136,6 +153,7 @@ class Maker {
 
   const WordLists& words;
   std::string language;
+  std::set<std::string> headwords;
   std::vector<Candidate> candidates;
 };
 
@@ -171,8 +189,22 @@ int main(int count, char** arguments) {
   Maker maker(english, "en");
   const auto lessons = Lessons("G|M|Y", "MY|GYM", "B|D|E", "BE|BED");
   auto curve = maker.Choose(1000);
-  Write(folder + "/en", maker, lessons, curve);
-  Write(folder + "/en_B", maker, lessons, curve);
+  auto welcoming = curve;
+  maker.Replace(welcoming, {{8, "PAIR"},
+                            {9, "KIND"},
+                            {10, "LEFT"},
+                            {13, "PLAY"},
+                            {14, "BOWL"},
+                            {15, "PATH"},
+                            {17, "CLOUD"},
+                            {18, "MANGO"},
+                            {19, "NIGHT"},
+                            {25, "TOUGH"},
+                            {26, "HOUSE"},
+                            {27, "BLACK"},
+                            {40, "WRITE"}});
+  Write(folder + "/en", maker, lessons, welcoming);
+  Write(folder + "/en_B", maker, lessons, welcoming);
 
   // Fast players have a curve of their own up to level 300, and go on along the usual one.
   maker.taken.clear();
@@ -182,7 +214,11 @@ int main(int count, char** arguments) {
 
   Resources::SetRoots({arguments[1]});
   const WordLists spanish = WordLists::Load("");
-  Maker spanishMaker(spanish, "es");
+  std::set<std::string> headwords;
+  const Json list = Resources::Json("Headwords");
+  for (const Json& word : list.Items()) headwords.insert(word.AsText());
+  Maker spanishMaker(spanish, "es", headwords);
   Write(folder + "/es", spanishMaker, Lessons("L|O|S", "LO|SOL", "A|N|U", "UN|UNA"),
-        spanishMaker.Choose(1000, {"SAL", "DIA", "RIO"}));
+        spanishMaker.Choose(1000, {"SAL", "DIA", "RIO", "CASA", "GATO", "TORO", "NUBE", "MAGO", "PAIS", "CENA", "OIDO",
+                                   "RAMA", "ROPA"}));
 }
