@@ -115,7 +115,8 @@ class WGExtraWordsPopup : public WGWindow {
   void OnClickInfo() {
     MetaGameBehavior& title = *App::GetBehavior().metaGameBehavior;
     Component* info = title.ShowPaneMonolith("WGExtraWordsInfoPopup", false);
-    if (info) info->object->Get<MRFWindow>()->Action_OnClose = [&title] { title.ShowPaneMonolith("WGExtraWordsPopup", false); };
+    if (info)
+      info->object->Get<MRFWindow>()->Action_OnClose = [&title] { title.ShowPaneMonolith("WGExtraWordsPopup", false); };
     CloseWindow();
   }
 

@@ -4,6 +4,7 @@
 #include "play/meanings/WGDefinitionManager.h"
 #include "player/Player.h"
 #include "tests/net/GameFixture.h"
+#include "ui/Localization.h"
 
 namespace {
 // What the player sees of definitions; tests/play/meanings.scene plays it with the game server.
@@ -27,7 +28,8 @@ class MeaningsTest : public GameFixture {
     EXPECT_EQ(Card(), "");
   }
 
-  std::string requests, reply = R"({"definition": {"lookup": "ran", "lexical_category": "Verb", "definition": "hurried"}})";
+  std::string requests,
+      reply = R"({"definition": {"lookup": "ran", "lexical_category": "Verb", "definition": "hurried"}})";
   FakeServer server{[this](auto& request, auto& response) {
     if (request.target.find("/definitions/") == std::string::npos) return;
     requests += request.target.substr(request.target.rfind('/'));
@@ -70,6 +72,13 @@ TEST_F(MeaningsTest, ALateDefinitionIsKeptForTheNextTime) {
   EXPECT_EQ(Card(), "RAN|verb|hurried|");
   EXPECT_EQ(requests, "/RAN");
   EXPECT_EQ(App::Player().Properties().lifetimeDefinitionsViewed, 2);
+}
+
+TEST_F(MeaningsTest, TheDictionaryIsEnglish) {
+  Begin();
+  Localization::Instance()->SetCurrentLanguage("es");
+  Tap("RAN");
+  EXPECT_EQ(Card() + requests, "");
 }
 
 TEST_F(MeaningsTest, DamagedLinesHarmNoOther) {

@@ -7,42 +7,33 @@
 #include "engine/values/Strings.h"
 #include "net/WGServerController.h"
 #include "play/ExtraWord.h"
-#include "play/meanings/DisplayWordDefinition.h"
 #include "player/Player.h"
 
 namespace {
 constexpr Stored<bool, EncryptedStore> hasSeenTip{"defFtuxSeen"};
-
-// The one that is open already, or a new one. None where the scene has no place for it.
-DisplayWordDefinition* Open() {
-  return App::GetBehavior().metaGameBehavior->ShowPaneFlyOut<DisplayWordDefinition>();
-}
-
-void Show(const Json& definition) {
-  if (DisplayWordDefinition* window = Open()) window->Init(definition);
-}
 }  // namespace
 
 bool WGDefinitionManager::KnowsLanguage() { return App::GetBehavior().metaGameBehavior->GetCurrentLanguage() == "en"; }
 
-void WGDefinitionManager::Created() { object->Survive(); }
+// Answers are also kept when the level is left meanwhile.
+void WGDefinitionManager::Created() {
+  object->Survive();
+  WGServerController::Instance()->object->Survive();
+}
 
 void WGDefinitionManager::DisplayDefinition(const std::string& word) {
-  if (!KnowsLanguage()) return;
-  if (const Json* known = stored.Find(word))
-    Show(*known);
-  else if (awaited.empty())
-    Request(word);
-  else
-    return;
+  const Json* known = stored.Find(word);
+  if (!KnowsLanguage() || (waiting && !known)) return;
   PlayerProperties& properties = App::Player().Properties();
   properties.lifetimeDefinitionsViewed++;
   properties.Save();
-}
 
-void WGDefinitionManager::Request(const std::string& word) {
+  auto* window = App::GetBehavior().metaGameBehavior->ShowPaneFlyOut<DisplayWordDefinition>();
+  waiting = known ? nullptr : window;
+  if (!window) return;
+  if (known) return window->Init(*known);
   awaited = word;
-  if (DisplayWordDefinition* window = Open()) window->OpenButLoad(word);
+  window->OpenButLoad(word);
   WGServerController::Instance()->GetWordDefinition(
       word, {this, [this, word](const Json& reply) { OnReply(word, reply["definition"]); }},
       {this, [this, word](const Json&) { OnFailure(word); }});
@@ -54,18 +45,15 @@ void WGDefinitionManager::OnReply(const std::string& word, Json definition) {
   definition.Set("lookup", lookup);
   stored.Add(lookup, definition);
   if (lookup != Strings::Upper(word)) return OnFailure(word);
-  if (EndWait(word)) Show(definition);
+  if (DisplayWordDefinition* window = EndWait(word)) window->Init(definition);
 }
 
 void WGDefinitionManager::OnFailure(const std::string& word) {
-  if (!EndWait(word)) return;
-  if (DisplayWordDefinition* window = Open()) window->OnFailure();
+  if (DisplayWordDefinition* window = EndWait(word)) window->OnFailure();
 }
 
-bool WGDefinitionManager::EndWait(const std::string& word) {
-  if (awaited != word) return false;
-  awaited.clear();
-  return true;
+DisplayWordDefinition* WGDefinitionManager::EndWait(const std::string& word) {
+  return awaited == word ? std::exchange(waiting, nullptr).get() : nullptr;
 }
 
 // The first answer found from that level on brings the tip that it can be tapped.
