@@ -33,6 +33,7 @@ void WGFeatureMenu::Enabled() {
 void WGFeatureMenu::SetupMenuItems() {
   for (auto& [place, ask] : Entries())
     if (auto config = ask()) AddItem(*config);
+  menuItemParent->SetActive(!menuItemParent->Children().empty());
 }
 
 void WGFeatureMenu::AddItem(const FeatureMenuItemConfig& config) {

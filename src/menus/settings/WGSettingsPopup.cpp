@@ -1,0 +1,51 @@
+#include "core/app/App.h"
+#include "core/scenes/SceneDictator.h"
+#include "core/titles/GameBehavior.h"
+#include "economy/GameEcon.h"
+#include "engine/interface/Text.h"
+#include "engine/values/Format.h"
+#include "player/Player.h"
+#include "services/DeviceIdPlugin.h"
+#include "ui/Localization.h"
+#include "ui/windows/WGWindowManager.h"
+
+// All settings in one window, for titles without a menu. In a level it is the pause.
+class WGSettingsPopup : public WGWindow {
+ public:
+  static void Describe(Members<WGSettingsPopup>& m) {
+    m.field("titleText", &WGSettingsPopup::titleText)
+        .field("version_info", &WGSettingsPopup::versionInfo)
+        .field("supportId_text", &WGSettingsPopup::supportIdText)
+        .field("homeButton", &WGSettingsPopup::homeButton)
+        .field("quitButton", &WGSettingsPopup::quitButton)
+        .field("languageButton", &WGSettingsPopup::languageButton)
+        .handler("OnClickHome", &WGSettingsPopup::OnClickHome)
+        .handler("OnClickQuit", &WGSettingsPopup::OnClickQuit);
+  }
+
+ private:
+  static MetaGameBehavior& Title() { return *App::GetBehavior().metaGameBehavior; }
+
+  void Created() override {
+    WGWindow::Created();
+    bool pauses = SceneDictator::IsInGameScene();
+    titleText->text =
+        FormatText(App::GetGameEcon().TitleFormat(), pauses ? Localization::Localize("paused_upper", "PAUSED")
+                                                            : Localization::Localize("settings_upper", "SETTINGS"));
+    homeButton->SetActive(pauses);
+    quitButton->SetActive(!pauses);
+    languageButton->SetActive(Title().SupportsSpanish());
+    versionInfo->text = DeviceIdPlugin::GetClientVersion();
+    supportIdText->text = App::Player().support;
+  }
+
+  void OnClickHome() {
+    Title().OnClickHome();
+    CloseWindow();
+  }
+  void OnClickQuit() { App::Quit(); }
+
+  Ref<Text> titleText, versionInfo, supportIdText;
+  Ref<SceneObject> homeButton, quitButton, languageButton;
+};
+REGISTER(WGSettingsPopup, WGWindow);
