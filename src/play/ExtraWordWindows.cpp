@@ -1,5 +1,3 @@
-#include "core/app/App.h"
-#include "core/titles/GameBehavior.h"
 #include "engine/interface/Text.h"
 #include "engine/values/Strings.h"
 #include "play/ExtraWord.h"
@@ -13,13 +11,10 @@ class WGExtraWordsInfoPopup : public WGWindow {};
 class WGExtraWordsFoundPopup : public WGWindow {
  public:
   static void Describe(Members<WGExtraWordsFoundPopup>& m) {
-    m.field("wordListingLabel", &WGExtraWordsFoundPopup::wordListingLabel)
-        .handler("OnInfoClicked", &WGExtraWordsFoundPopup::OnInfoClicked);
+    m.field("wordListingLabel", &WGExtraWordsFoundPopup::wordListingLabel);
   }
 
  private:
-  static MetaGameBehavior& Title() { return *App::GetBehavior().metaGameBehavior; }
-
   void Start() override {
     ExtraWord* extraWords = ExtraWord::Instance();
     if (!extraWords) return;
@@ -28,13 +23,6 @@ class WGExtraWordsFoundPopup : public WGWindow {
     wordListingLabel->text =
         words.empty() ? Localization::Localize("no_extra_words", "None in this level yet") : Strings::Join(words, ", ");
     extraWords->MarkListViewed();
-  }
-
-  // The list comes back afterwards.
-  void OnInfoClicked() {
-    if (auto* info = Title().ShowPaneMonolith<WGExtraWordsInfoPopup>(false))
-      info->Action_OnClose = [] { Title().ShowPaneMonolith("WGExtraWordsFoundPopup", false); };
-    CloseWindow();
   }
 
   Ref<Text> wordListingLabel;

@@ -1,5 +1,3 @@
-#include "core/app/App.h"
-#include "core/titles/GameBehavior.h"
 #include "economy/CurrencyController.h"
 #include "economy/GameEcon.h"
 #include "engine/controls/Button.h"
@@ -68,8 +66,7 @@ class WGExtraWordsPopup : public WGWindow {
         .field("uncollectableObjects", &W::uncollectableObjects)
         .field("idleAnimation", &W::idleAnimation)
         .field("collectAnimation", &W::collectAnimation)
-        .handler("OnClickCollect", &W::OnClickCollect)
-        .handler("OnClickInfo", &W::OnClickInfo);
+        .handler("OnClickCollect", &W::OnClickCollect);
   }
 
  protected:
@@ -109,15 +106,6 @@ class WGExtraWordsPopup : public WGWindow {
   void Enabled() override {
     WGWindow::Enabled();
     UpdateUI();
-  }
-
-  // This window comes back afterwards.
-  void OnClickInfo() {
-    MetaGameBehavior& title = *App::GetBehavior().metaGameBehavior;
-    Component* info = title.ShowPaneMonolith("WGExtraWordsInfoPopup", false);
-    if (info)
-      info->object->Get<MRFWindow>()->Action_OnClose = [&title] { title.ShowPaneMonolith("WGExtraWordsPopup", false); };
-    CloseWindow();
   }
 
   Ref<Button> collectButton;
