@@ -109,7 +109,8 @@ Level PlayingLevel::GetLevelForPlayerLevel(bool checkLevelSkip) {
   int playerLevel = App::Player().level;
   Level level = GetLevel(mode);
   std::string language = App::GetBehavior().metaGameBehavior->GetCurrentLanguage();
-  if (level && level->playerLevel == playerLevel && !level->completed && level->language == language) return level;
+  bool fits = level && level->playerLevel == playerLevel && !level->completed && level->language == language;
+  if (fits && !level->answers.empty()) return level;  // nobody gets out of a level without answers
   level = std::make_shared<GameLevel>(QLRChapterManager::GetGameLevelForPlayerLevelFromChapter(-1, checkLevelSkip));
   level->playerLevel = playerLevel;
   SetLevel(mode, level);

@@ -100,6 +100,10 @@ TEST_F(PlayingLevelTest, EveryModeAndPackKeepsItsLevel) {
   PlayingLevel::Load();
   EXPECT_FALSE(PlayingLevel::GetLevel(normal));
   EXPECT_EQ(PlayingLevel::GetCurrentDailyChallengeLevel()->word, "X");
+
+  Store::SetText("PP_currPL", R"({"NormalProgression": "{\"playerLevel\":12,\"language\":\"en\"}"})");
+  PlayingLevel::Load();
+  EXPECT_FALSE(PlayingLevel::GetLevelForPlayerLevel()->answers.empty());
 }
 
 TEST_F(PlayingLevelTest, LookingUpLevelsLeavesNoTrace) {
