@@ -103,7 +103,7 @@ class LevelTest : public GameFixture {
 };
 
 TEST_F(LevelTest, AnotherStartBringsTheSameBoard) {
-  Open(48, 3);  // after a purchase one more extra word is required
+  Open(24, 3);  // after a purchase one more extra word is required
   ASSERT_GE(Controller().extraRequiredWordsUsed, 1);
   Board().CheckAnswer(Board().GetHiddenWords().back());
   LineWord& hinted = *Board().GetLines()[1];
@@ -137,7 +137,7 @@ TEST_F(LevelTest, EveryWordIsJudged) {
 }
 
 TEST_F(LevelTest, AStarredWordPaysOnce) {
-  Open(48, 3);
+  Open(24, 3);
   ASSERT_GE(Controller().extraRequiredWordsUsed, 1);
   Decimal coins = CurrencyController::GetBalance();
   for (int i = 0; i < 2; i++)

@@ -1,5 +1,5 @@
 // Makes the level files from the word lists, with the game's own level builder: choosing main words is all that is left
-// to do. `make_levels WORDS FOLDER` reads the Spanish words from one folder and writes below another.
+// to do. `make_levels WORDS FOLDER` reads the Spanish words and all headwords from one folder and writes below another.
 #include <cstdio>
 #include <fstream>
 #include <set>
@@ -15,6 +15,13 @@ using Words = std::vector<std::string>;
 constexpr int secondsPerAnswer = 8;
 constexpr size_t mostRows = 16;
 constexpr int lastWarmLevel = 65;  // of the first ten chapters, whose levels keep all their answers
+
+// The first levels after the lessons are chosen by hand: here players decide whether they stay.
+constexpr const char* englishOpening =
+    "MAY ACT WHO BALL ROCK PAIR KIND LEFT BUSH GOOD PLAY BOWL PATH "
+    "ALONE CLOUD MANGO NIGHT CAUSE JOINT FLOAT SNACK STORY TOUGH HOUSE BLACK DODGE FLUTE FAIRY "
+    "ALIEN CRANK BEGAN HANDY BLAME FORGE BUILT BEACH BOOTH WRITE ARROW METRO DRIVE AISLE";
+constexpr const char* spanishOpening = "SAL DIA RIO CASA GATO TORO NUBE MAGO PAIS CENA OIDO RAMA ROPA";
 
 // What the player is to meet at a level. Within every ten levels they grow harder, then it gets easy again.
 struct Wish {
@@ -40,7 +47,7 @@ struct Wish {
 struct Candidate {
   std::string word, letters;  // the letters in their order, so that STOP and POST are one
   GameLevel whole, thinned;
-  bool isInflected;
+  int strangeness;  // 0 for a word that everybody uses, 1 for another headword, 2 for a form of one
 
   const GameLevel& At(int level) const { return level > lastWarmLevel ? thinned : whole; }
 };
@@ -55,9 +62,10 @@ bool IsPlural(const std::string& word, const Words& others) {
 
 class Maker {
  public:
-  // Without a list of headwords their endings tell which words are inflected.
-  Maker(const WordLists& words, std::string language, std::set<std::string> headwords = {})
-      : words(words), language(std::move(language)), headwords(std::move(headwords)) {
+  Maker(const WordLists& words, std::string language, const Json& headwords)
+      : words(words), language(std::move(language)) {
+    for (const Json& word : headwords["familiar"].Items()) familiar.insert(word.AsText());
+    for (const Json& word : headwords["other"].Items()) otherHeadwords.insert(word.AsText());
     Random::SetSeed(1);
     const LevelBuilder builder(words, {.language = this->language});
     for (int length = 3; length <= 7; length++)
@@ -67,28 +75,19 @@ class Maker {
   // Letters that are not to come up again.
   std::set<std::string> taken;
 
-  using Level = std::pair<int, const char*>;
-
-  // By hand, in place of what was chosen.
-  void Replace(std::vector<const Candidate*>& chosen, std::initializer_list<Level> levels) const {
-    for (auto [level, word] : levels) chosen[static_cast<size_t>(level) - 3] = Find(word);
-  }
-
-  // The first levels after the lessons may be given.
-  std::vector<const Candidate*> Choose(int count, const Words& opening = {}) {
+  std::vector<const Candidate*> Choose(int count, std::string_view opening) {
     std::vector<const Candidate*> chosen;
-    for (const std::string& word : opening) {
+    for (const std::string& word : Strings::Split(opening, " ", false)) {
       chosen.push_back(Find(word));
       taken.insert(chosen.back()->letters);
     }
-    Random random(7);
     for (int level = 3 + static_cast<int>(chosen.size()); level <= count; level++) {
       const Candidate* best = nullptr;
       int least = 0;
       for (const Candidate& candidate : candidates) {
         if (static_cast<int>(candidate.word.size()) != Wish(level).letters || taken.contains(candidate.letters))
           continue;
-        int fault = Fault(candidate, level, chosen) * 8 + random.Range(0, 16);
+        int fault = Fault(candidate, level, chosen) * 8 + Luck(candidate.word, level);
         if (best && fault >= least) continue;
         best = &candidate;
         least = fault;
@@ -121,7 +120,8 @@ class Maker {
   void Consider(const LevelBuilder& builder, const std::string& word) {
     LevelBuildParams params;
     params.levelWord = word;
-    Candidate candidate{word, word, builder.BuildLevelBasedOnWord(params), {}, false};
+    int strangeness = familiar.contains(word) ? 0 : otherHeadwords.contains(word) ? 1 : 2;
+    Candidate candidate{word, word, builder.BuildLevelBasedOnWord(params), {}, strangeness};
     params.runWordRemoval = true;
     candidate.thinned = builder.BuildLevelBasedOnWord(params);
     std::ranges::sort(candidate.letters);
@@ -129,18 +129,16 @@ class Maker {
     Words answers = Answers(candidate.whole);
     auto plurals = std::ranges::count_if(answers, [&](auto& answer) { return IsPlural(answer, answers); });
     if (answers.size() < 3 || plurals * 4 > static_cast<int>(answers.size()) || IsPlural(word, answers)) return;
-    candidate.isInflected = !headwords.empty() && !headwords.contains(word);
-    if (headwords.empty())
-      for (const char* ending : {"ED", "ES", "ING", "ER"}) candidate.isInflected |= word.ends_with(ending);
     candidates.push_back(std::move(candidate));
   }
 
   // How far a level is from what is wished for: by its size, and by what players have only just found.
-  int Fault(const Candidate& candidate, int level, const std::vector<const Candidate*>& before) const {
+  static int Fault(const Candidate& candidate, int level, const std::vector<const Candidate*>& before) {
     Words answers = Answers(candidate.At(level));
     int fault = 4 * std::abs(static_cast<int>(answers.size()) - Wish(level).rows);
     if (answers.size() > mostRows) fault += 100;
-    if (candidate.isInflected) fault += level < 200 || !headwords.empty() ? 12 : 4;
+    if (candidate.strangeness == 2) fault += 12;
+    if (candidate.strangeness == 1 && level < 200) fault += 6;
     for (size_t back = 1; back <= std::min<size_t>(40, before.size()); back++) {
       const Candidate& earlier = *before[before.size() - back];
       if (earlier.word.substr(0, 4) == candidate.word.substr(0, 4)) fault += 8;
@@ -151,9 +149,16 @@ class Maker {
     return fault;
   }
 
+  // Each word has its own, so that a change of the lists does not shuffle all levels.
+  static int Luck(const std::string& word, int level) {
+    uint64_t seed = static_cast<uint64_t>(level);
+    for (char letter : word) seed = seed * 31 + static_cast<uint64_t>(letter);
+    return Random(seed).Range(0, 16);
+  }
+
   const WordLists& words;
   std::string language;
-  std::set<std::string> headwords;
+  std::set<std::string> familiar, otherHeadwords;
   std::vector<Candidate> candidates;
 };
 
@@ -183,42 +188,24 @@ void Write(const std::string& folder, const Maker& maker, std::vector<Json> leve
 }  // namespace
 
 int main(int count, char** arguments) {
-  if (count != 3) return std::fputs("usage: make_levels SPANISH_WORDS FOLDER\n", stderr), 2;
+  if (count != 3) return std::fputs("usage: make_levels WORDS FOLDER\n", stderr), 2;
   const std::string folder = arguments[2];
   const WordLists english = WordLists::Load("game/Quillora/WordGroups/A/");
-  Maker maker(english, "en");
+  Resources::SetRoots({arguments[1]});
+  const WordLists spanish = WordLists::Load("es/");
+
+  Maker maker(english, "en", Resources::Json("en/Headwords"));
   const auto lessons = Lessons("G|M|Y", "MY|GYM", "B|D|E", "BE|BED");
-  auto curve = maker.Choose(1000);
-  auto welcoming = curve;
-  maker.Replace(welcoming, {{8, "PAIR"},
-                            {9, "KIND"},
-                            {10, "LEFT"},
-                            {13, "PLAY"},
-                            {14, "BOWL"},
-                            {15, "PATH"},
-                            {17, "CLOUD"},
-                            {18, "MANGO"},
-                            {19, "NIGHT"},
-                            {25, "TOUGH"},
-                            {26, "HOUSE"},
-                            {27, "BLACK"},
-                            {40, "WRITE"}});
-  Write(folder + "/en", maker, lessons, welcoming);
-  Write(folder + "/en_B", maker, lessons, welcoming);
+  auto curve = maker.Choose(1000, englishOpening);
+  Write(folder + "/en", maker, lessons, curve);
+  Write(folder + "/en_B", maker, lessons, curve);
 
   // Fast players have a curve of their own up to level 300, and go on along the usual one.
   maker.taken.clear();
-  for (size_t i = 0; i < curve.size(); i++)
-    if (i < 4 || (i >= 290 && i < 620)) maker.taken.insert(curve[i]->letters);
-  Write(folder + "/en_D", maker, lessons, maker.Choose(600), true);
+  for (size_t i = 290; i < 620; i++) maker.taken.insert(curve[i]->letters);
+  Write(folder + "/en_D", maker, lessons, maker.Choose(600, englishOpening), true);
 
-  Resources::SetRoots({arguments[1]});
-  const WordLists spanish = WordLists::Load("");
-  std::set<std::string> headwords;
-  const Json list = Resources::Json("Headwords");
-  for (const Json& word : list.Items()) headwords.insert(word.AsText());
-  Maker spanishMaker(spanish, "es", headwords);
+  Maker spanishMaker(spanish, "es", Resources::Json("es/Headwords"));
   Write(folder + "/es", spanishMaker, Lessons("L|O|S", "LO|SOL", "A|N|U", "UN|UNA"),
-        spanishMaker.Choose(1000, {"SAL", "DIA", "RIO", "CASA", "GATO", "TORO", "NUBE", "MAGO", "PAIS", "CENA", "OIDO",
-                                   "RAMA", "ROPA"}));
+        spanishMaker.Choose(1000, spanishOpening));
 }

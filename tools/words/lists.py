@@ -1,8 +1,10 @@
 #!/usr/bin/env python3
-"""Makes the English word lists under resources/ from Debian's package scowl."""
+"""Makes the English word lists under resources/ from Debian's package scowl, and in the folder given a list of the words
+that levels are best made around."""
 import json
 import pathlib
 import re
+import sys
 
 ROOT = pathlib.Path(__file__).resolve().parents[2]
 HERE = pathlib.Path(__file__).resolve().parent
@@ -55,7 +57,28 @@ def write(group, rarity, words):
         (folder / f"{length}.json").write_text(json.dumps(chosen, separators=(",", ":")) + "\n")
 
 
-def main():
+def write_headwords(folder, familiar, other=()):
+    """Words as a dictionary has them, those that everybody uses apart from all others."""
+    folder = pathlib.Path(folder)
+    folder.mkdir(parents=True, exist_ok=True)
+    lists = {"familiar": familiar, "other": other}
+    text = json.dumps({name: sorted(word.upper() for word in words) for name, words in lists.items()})
+    (folder / "Headwords.json").write_text(text)
+
+
+def inflected(word, known):
+    """Whether it is a regular form of another word, as CATS and MAKING are."""
+    for ending in ("s", "es", "d", "ed", "ing", "r", "er", "ly", "st", "est"):
+        stem = word.removesuffix(ending)
+        if stem == word or len(stem) < 3:
+            continue
+        stems = {stem, stem + "e", stem[:-1] if stem[-1] == stem[-2] else stem, re.sub("i$", "y", stem)}
+        if stems & known:
+            return True
+    return False
+
+
+def main(folder):
     short, corrected = reviewed("short.txt"), reviewed("everyday.txt")
     everyday = scowl("english-words.[12]0", "american-words.[12]0") - corrected["unusual"]
     known = scowl("english-words.[123]?", "american-words.[123]?")
@@ -74,6 +97,10 @@ def main():
         write(GROUPS / bucket, "Uncommon", uncommon)
         write(GROUPS / bucket, "Rare", valid - common - uncommon)
 
+    headwords = {w for w in common if not inflected(w, known)}
+    familiar = headwords & (scowl("english-words.10", "american-words.10") | short["common"])
+    write_headwords(folder, familiar, headwords - familiar)
+
 
 if __name__ == "__main__":
-    main()
+    main(sys.argv[1])

@@ -1,7 +1,6 @@
 #!/usr/bin/env python3
 """Makes the Spanish word lists in the folder given. Only the maker of levels reads them: Spanish levels bring along all
 their words. It needs Debian's hunspell-es and hunspell-tools."""
-import json
 import pathlib
 import re
 import subprocess
@@ -61,9 +60,7 @@ def main(folder):
     common = (words & valid) - lists.stopped(valid, "stop-spanish.txt")
     lists.write(pathlib.Path(folder), "Common", common)
     lists.write(pathlib.Path(folder), "Rare", valid - common)
-    # As a dictionary has them: levels are best made around these.
-    headwords = common & (groups["nombres"] | groups["adjetivos"] | groups["verbos"])
-    (pathlib.Path(folder) / "Headwords.json").write_text(json.dumps(sorted(w.upper() for w in headwords)))
+    lists.write_headwords(folder, common & (groups["nombres"] | groups["adjetivos"] | groups["verbos"]))
 
 
 if __name__ == "__main__":

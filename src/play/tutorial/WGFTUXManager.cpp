@@ -110,15 +110,11 @@ int WGFTUXManager::Knob(std::string_view key, int usual, int offline) const {
 
 bool WGFTUXManager::DisplaySkipTutorial() const { return Knob("skip_tutorial", true, true); }
 int WGFTUXManager::SkipTutorialLevel() const { return Knob("tutorial_level", 3, 3); }
-bool WGFTUXManager::DisplayAdvancedPlayerPopup() const {
-  return Knob("adv_e", true, Defaults().advancedPlayerEnabled);
-}
+bool WGFTUXManager::DisplayAdvancedPlayerPopup() const { return Knob("adv_e", true, Defaults().advancedPlayerEnabled); }
 int WGFTUXManager::DisplayAdvancedPlayerLevel() const {
   return Knob("adv_d_l", 3, Defaults().advancedPlayerPopupDisplay);
 }
-int WGFTUXManager::AdvancedPlayerLevelSkip() const {
-  return Knob("adv_r_l", 50, Defaults().advancedPlayerLevelToSkip);
-}
+int WGFTUXManager::AdvancedPlayerLevelSkip() const { return Knob("adv_r_l", 50, Defaults().advancedPlayerLevelToSkip); }
 
 void WGFTUXManager::Describe(Members<WGFTUXManager>& m) { m.handler("OnServerSync", &WGFTUXManager::LoadKnobs); }
 
