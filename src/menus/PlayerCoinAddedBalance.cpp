@@ -46,6 +46,7 @@ Routine PlayerCoinAddedBalance::HideWhenOver() {
   while (remainingTime > 0) {
     co_await NextFrame();
     remainingTime -= Time::delta;
+    if (remainingTime < 0.8f * showDuration && !std::exchange(bumped, true)) Punch(0.2f, 0.15f);
   }
   Hide();
 }

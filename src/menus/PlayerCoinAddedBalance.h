@@ -29,6 +29,7 @@ class PlayerCoinAddedBalance : public Component {
   float showDuration = 3;                          // after the last coin
 
   bool isShowing = false;
+  bool bumped = false;  // once: the first sum is presented with a nod
   int showingValue = 0;
   float remainingTime = 0;
   Vec2 slideOutPosition;
