@@ -76,6 +76,11 @@ std::vector<Json> Database::Run(const char* sql, const std::vector<Json>& values
   return rows;
 }
 
+Database::Transaction::~Transaction() {
+  sqlite3* open = database.database.get();
+  if (!sqlite3_get_autocommit(open)) sqlite3_exec(open, "ROLLBACK", nullptr, nullptr, nullptr);
+}
+
 Json Database::Find(const char* sql, const std::vector<Json>& values) {
   auto rows = Run(sql, values);
   return rows.empty() ? Json() : rows[0];

@@ -20,6 +20,19 @@ class Database {
 
   // The values take the places of the question marks. Gives the rows as objects of their columns.
   std::vector<Json> Run(const char* sql, const std::vector<Json>& values = {});
+  // All changes made in its lifetime count once they are kept; otherwise none does.
+  class Transaction {
+   public:
+    explicit Transaction(Database& database) : database(database) { database.Run("BEGIN IMMEDIATE"); }
+    ~Transaction();
+    Transaction(const Transaction&) = delete;
+    Transaction& operator=(const Transaction&) = delete;
+    void Keep() { database.Run("COMMIT"); }
+
+   private:
+    Database& database;
+  };
+
   // The first row; null when there is none.
   Json Find(const char* sql, const std::vector<Json>& values = {});
 

@@ -14,7 +14,13 @@ class GameServer::Listener : public httplib::Server {
  public:
   // Gives the port.
   int Bind(int socket) {
-    if (socket < 0) return bind_to_any_port("127.0.0.1");
+    int port = socket < 0 ? bind_to_any_port("127.0.0.1") : Take(socket);
+    if (port <= 0) throw std::runtime_error("there is no port to listen on");
+    return port;
+  }
+
+ private:
+  int Take(int socket) {
     svr_sock_ = socket;
     sockaddr_in address{};
     socklen_t size = sizeof address;
@@ -79,10 +85,12 @@ Answer GameServer::Ask(const httplib::Request& request, httplib::Response& respo
   call.title = request.get_header_value("X-User-Agent");
   call.time = Time(request);
 
-  int64_t player = call.player = Sessions::Player(database, request.get_header_value("Cookie"));
+  Database::Transaction changes(database);  // a call that fails halfway has changed nothing
+  int64_t player = call.player = Sessions::Player(database, request.get_header_value("Cookie"), call.time);
   if (address->whom == Address::For::Players && !player) throw Refusal(401, "no session");
   Answer answer = address->answer(call);
   if (call.player != player) response.set_header("Set-Cookie", Sessions::Begin(database, call.player, call.time));
+  changes.Keep();
   return answer;
 }
 

@@ -33,11 +33,14 @@ std::string Sessions::Begin(Database& database, int64_t player, double time) {
   return "session=" + token + "; Path=/; HttpOnly; SameSite=Strict";
 }
 
-int64_t Sessions::Player(Database& database, const std::string& cookies) {
+int64_t Sessions::Player(Database& database, const std::string& cookies, double time) {
   for (const std::string& cookie : Strings::Split(cookies, ";")) {
     std::string_view text = Strings::Trim(cookie);
     if (!text.starts_with("session=")) continue;
-    return database.Find("SELECT player FROM session WHERE token = ?", {Digest(text.substr(8))})["player"].AsInteger();
+    return database
+        .Find("SELECT player FROM session WHERE token = ? AND time > ?",
+              {Digest(text.substr(8)), time - lifetime})["player"]
+        .AsInteger();
   }
   return 0;
 }

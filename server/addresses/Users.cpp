@@ -66,8 +66,9 @@ std::string Support(int64_t player) {
 
 // Those of a list of the settings that the player has not had yet.
 Json Take(Call& call, const char* list) {
+  const Json all = call.server.settings[list];
   Json taken = Json::Array();
-  for (const Json& item : call.server.settings[list].Items()) {
+  for (const Json& item : all.Items()) {
     std::string name = item["name"].AsText(), to = item["to"].AsText();
     if (name.empty() || (!to.empty() && to != Support(call.player))) continue;
     const std::vector<Json> once = {call.player, name};
