@@ -57,7 +57,7 @@ Award ReadAward(const Json& entry, std::string id) {
   bool hasAmount = Decimal::Parse(entry["amount"].ToText(), award.amount, true);
   if (award.kind == "name_change")
     award = {award.id, award.kind, 0, entry["contents"].ToText()};
-  else if (award.kind.empty() || !hasAmount || award.amount < 0)
+  else if (award.kind.empty() || !hasAmount || award.amount < 0 || award.amount > std::numeric_limits<int>::max())
     Refuse("the award", entry);
   return award;
 }
@@ -120,10 +120,11 @@ void ServerHandler::AddAward(Award award) {
 
 // Paid before it is struck off, in the same frame's flush: neither is ever kept without the other.
 void ServerHandler::CashOutAward(const std::string& id) {
-  auto award = std::find_if(awards.begin(), awards.end(), [&](auto& award) { return award.id == id; });
-  if (award == awards.end()) return;
-  Rewards::RewardPlayer(award->kind, award->amount, "Award");
-  awards.erase(award);
+  auto found = std::find_if(awards.begin(), awards.end(), [&](auto& award) { return award.id == id; });
+  if (found == awards.end()) return;
+  const Award award = *found;  // whoever hears of the payment may change the list
+  Rewards::RewardPlayer(award.kind, award.amount, "Award");
+  std::erase_if(awards, [&](auto& other) { return other.id == award.id; });
   SaveAwards();
 }
 

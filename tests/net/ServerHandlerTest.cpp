@@ -92,7 +92,7 @@ TEST_F(ServerHandlerTest, AServerThatWantsNoDataIsLeftAlone) {
 TEST_F(ServerHandlerTest, GiftsAreKeptUntilCollectedAndPaidOnce) {
   std::string user = R"({"id": "7", "awards": [
       {"kind": "credits", "amount": 50}, {"kind": "gems", "amount": "3"}, {"kind": "level", "amount": 0},
-      {"kind": "level", "amount": 9}, {"kind": "credits", "amount": "-5"}, 7, {"kind": "credits"},
+      {"kind": "level", "amount": 9}, {"kind": "credits", "amount": "-5"}, {"kind": "credits", "amount": 3000000000}, 7, {"kind": "credits"},
       {"kind": "name_change", "contents": "Ann"}],
       "notices": [{"msg": "Hello", "ack": "OK", "loc": "True"}, {"msg": "?", "ack": "NO"}, {"msg": "Bye", "ack": 2}]})";
   FakeServer server([&](const httplib::Request& request, httplib::Response& response) {

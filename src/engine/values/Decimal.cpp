@@ -180,7 +180,7 @@ bool Decimal::Parse(std::string_view text, Decimal& result, bool anyForm) {
     if (first < last && *first == '+') first++;
     int exponent = 0;
     auto [end, error] = std::from_chars(first, last, exponent);
-    if (error != std::errc() || end != last || std::abs(exponent) > 1000) return false;
+    if (error != std::errc() || end != last || exponent < -1000 || exponent > 1000) return false;
     scale -= exponent;
     at = text.size();
   }

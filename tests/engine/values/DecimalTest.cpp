@@ -45,6 +45,8 @@ TEST(Decimal, RefusesWhatIsNoNumber) {
     EXPECT_FALSE(Decimal::Parse(text, result)) << text;
     EXPECT_EQ(result, 3);
   }
+  Decimal result = 3;
+  EXPECT_FALSE(Decimal::Parse("1e-2147483648", result, true));
 }
 
 TEST(Decimal, Calculates) {
