@@ -159,9 +159,10 @@ class Tween {
   void Play() {
     if (state) state->paused = false;
   }
+  // The value stays where it is, and nothing is reported.
   void Kill() {
     if (state) state->killed = true;
-  }                 // the value stays where it is, and nothing is reported
+  }
   void Complete();  // jumps to the end and reports it; an endless one has none
 
  protected:

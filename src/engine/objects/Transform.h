@@ -57,7 +57,6 @@ class Transform {
 
  private:
   friend class SceneObject;
-  friend class SizeWatch;
   void Changed();
   void Refresh() const;
   const Transform* Parent() const;
