@@ -2,6 +2,7 @@
 
 #include "core/resources/WGResources.h"
 #include "engine/log/Log.h"
+#include "engine/storage/Resources.h"
 #include "ui/themes/ThemesHandler.h"
 
 SceneObject* PrefabLoader::LoadPrefab(const std::string& feature, const std::string& name) {
@@ -12,12 +13,12 @@ SceneObject* PrefabLoader::LoadThemed(const std::string& folder, const std::stri
   constexpr const char* defaultTheme = "Skeuomorphic";
   std::string theme = ThemesHandler::CurrentThemeName();
   std::string path = ThemesHandler::AddThemeFolder(folder) + "/" + name;
-  SceneObject* prefab = WGResources::Template(path);
-  if (!prefab && !theme.empty() && theme != defaultTheme) {
+  // A theme has templates of its own only for what is built differently in it.
+  if (!theme.empty() && theme != defaultTheme && !Resources::Has(WGResources::GameResourcesPath() + path)) {
     path = folder + "/" + defaultTheme + "/" + name;
-    Log::Warning(caller + " Attempting to load backup prfab from " + path);
-    prefab = WGResources::Template(path);
+    Log::Info(caller + " Attempting to load backup prfab from " + path);
   }
+  SceneObject* prefab = WGResources::Template(path);
   if (!prefab) Log::Error(caller + " No prefab found for type " + path);
   return prefab;
 }

@@ -13,13 +13,15 @@ std::recursive_mutex mutex;  // a hook may log
 std::map<int, Log::Hook> hooks;
 int lastHook = 0;
 std::atomic<int> errors = 0;
+void (*print)(std::string_view line) = [](std::string_view line) { std::fwrite(line.data(), 1, line.size(), stderr); };
 }  // namespace
 
 void Log::Write(Level level, std::string_view text) {
   if (level == Level::Error) errors++;
   static constexpr const char* names[] = {"", "warning: ", "error: "};
+  static const bool detailed = std::getenv("QUILLORA_LOG") != nullptr;
   std::lock_guard lock(mutex);
-  std::fprintf(stderr, "%s%.*s\n", names[static_cast<int>(level)], static_cast<int>(text.size()), text.data());
+  if (level != Level::Info || detailed) print(std::string(names[static_cast<int>(level)]).append(text).append("\n"));
   if (hooks.empty()) return;
   std::string stack = level == Level::Error ? Stack() : "";
   auto present = hooks;
@@ -35,6 +37,11 @@ int Log::AddHook(Hook hook) {
 void Log::RemoveHook(int number) {
   std::lock_guard lock(mutex);
   hooks.erase(number);
+}
+
+void Log::PrintWith(void (*other)(std::string_view line)) {
+  std::lock_guard lock(mutex);
+  print = other;
 }
 
 int Log::ErrorCount() { return errors; }

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <iostream>
+
 #include "core/NotificationCenter.h"
 #include "core/app/AppConfigs.h"
 #include "core/app/WordApp.h"
@@ -183,6 +185,7 @@ TEST_F(AppTest, SceneLoadsAreTimedFromTheSecondOneOn) {
 
 TEST_F(AppTest, ATitleWithoutATemplateEndsTheProgram) {
   auto start = [] {
+    Log::PrintWith([](std::string_view line) { std::cerr << line; });
     Options::current.title = "Tessaloom";
     SceneObject::Create("Loader")->Add(*ClassInfo::Find("AppLoader"));
     if (Application::IsQuitting()) _exit(Application::ExitCode());
