@@ -137,7 +137,7 @@ class Maker {
     Words answers = Answers(candidate.At(level));
     int fault = 4 * std::abs(static_cast<int>(answers.size()) - Wish(level).rows);
     if (answers.size() > mostRows) fault += 100;
-    if (candidate.strangeness == 2) fault += 12;
+    if (candidate.strangeness == 2) fault += 16;
     if (candidate.strangeness == 1 && level < 200) fault += 6;
     for (size_t back = 1; back <= std::min<size_t>(40, before.size()); back++) {
       const Candidate& earlier = *before[before.size() - back];
