@@ -34,6 +34,17 @@ SDL_Rect FilledRegion(const ReadyPicture& ready, const PictureStyle& style) {
   return region;
 }
 
+// The tint for a picture that is ready in these colours. A gradient's strength is left to it, so that one that only fades
+// need not be made anew for each frame.
+uint32_t TakeTint(Color& color, PictureStyle& style) {
+  if (!style.second) return Premultiplied(color);
+  float strength = std::max(color.a, style.second->a);
+  auto share = [&](float alpha) { return std::round(alpha / strength * 1024) / 1024; };
+  color.a = share(color.a);
+  style.second->a = share(style.second->a);
+  return Premultiplied({1, 1, 1, strength});
+}
+
 // Keeps a sector that begins at the top, with smooth edges.
 ReadyPicture Sector(const ReadyPicture& ready, float amount, bool reversed) {
   const SDL_Rect& region = ready.region;
@@ -134,9 +145,10 @@ bool CommandPainter::Paint(Bitmap& target, const SDL_Rect& clip, const DrawComma
 
 bool CommandPainter::PaintPicture(Bitmap& target, const SDL_Rect& clip, const DrawCommand& command) {
   const Matrix& matrix = command.matrix;
-  const PictureStyle& style = command.style;
   const Rect& rect = command.rect;
-  uint32_t tint = style.second ? Raster::Untinted : Premultiplied(command.color);
+  PictureStyle style = command.style;
+  Color color = command.color;
+  uint32_t tint = TakeTint(color, style);
   bool upright = IsUpright(matrix), plain = !command.picture && !style.second;
   if (plain && upright && style.fill == PictureStyle::Fill::All) {
     Raster::Fill(target, clip, tint);
@@ -151,7 +163,7 @@ bool CommandPainter::PaintPicture(Bitmap& target, const SDL_Rect& clip, const Dr
     height = std::max(1, int(std::lround(matrix.Direction({0, rect.height}).Length())));
   }
   const Picture& picture = command.picture ? command.picture : White();
-  ReadyPicture ready = pictures.Find(picture, rect.Size(), width, height, command.color, style);
+  ReadyPicture ready = pictures.Find(picture, rect.Size(), width, height, color, style);
   if (style.fill == PictureStyle::Fill::Radial && style.amount < 1) ready = Sector(ready, style.amount, style.reversed);
   SDL_Rect region = FilledRegion(ready, style), inner = ready.inner;
   if (SDL_RectEmpty(&region)) return true;
@@ -198,14 +210,15 @@ bool CommandPainter::PaintScrolled(Bitmap& target, const SDL_Rect& clip, const D
     return true;
   }
   PictureStyle style = command.style;
+  Color color = command.color;
+  uint32_t tint = TakeTint(color, style);
   style.stretched = true;
   Vec2 size{rect.width / window.width, rect.height / window.height};
   ReadyPicture ready =
-      pictures.Find(picture, size, int(std::lround(width)), int(std::lround(height)), command.color, style);
+      pictures.Find(picture, size, int(std::lround(width)), int(std::lround(height)), color, style);
   int w = ready.inner.w, h = ready.inner.h;
   auto before = [](float part, int length) { return int(std::lround((part - std::floor(part)) * length)); };
   SDL_Rect area = Intersection(clip, place);
-  uint32_t tint = command.style.second ? Raster::Untinted : Premultiplied(command.color);
   for (int y = place.y - before(1 - window.y - window.height, h); y < place.y + place.h; y += h)
     for (int x = place.x - before(window.x, w); x < place.x + place.w; x += w)
       Raster::Blit(target, area, *ready.bitmap, ready.inner, {x, y}, tint);

@@ -1,6 +1,7 @@
 #include "engine/drawing/PictureCache.h"
 
 #include "engine/drawing/Hash.h"
+#include "engine/drawing/Raster.h"
 #include "engine/drawing/Resample.h"
 
 namespace {
@@ -63,15 +64,12 @@ void Colorize(Bitmap& bitmap, const SDL_Rect& inner, Color first, Color second, 
   float length = std::abs(across) * inner.w + std::abs(up) * inner.h;
   std::array<uint32_t, 1024> colors;
   for (int i = 0; i < 1024; i++) colors[i] = Premultiplied(Lerp(first, second, i / 1023.0f));
+  std::vector<uint32_t> row(bitmap.width);
   for (int y = 0; y < bitmap.height; y++) {
-    for (int x = 0; x < bitmap.width; x++) {
-      float along = (x + 0.5f - inner.x - inner.w / 2.0f) * across - (y + 0.5f - inner.y - inner.h / 2.0f) * up;
-      uint32_t color = colors[int(std::clamp(along / length + 0.5f, 0.0f, 1.0f) * 1023)], &pixel = bitmap.Row(y)[x];
-      uint32_t result = 0;
-      for (int shift = 0; shift < 32; shift += 8)
-        result |= ((pixel >> shift & 255) * (color >> shift & 255) + 127) / 255 << shift;
-      pixel = result;
-    }
+    float start = (0.5f - inner.x - inner.w / 2.0f) * across - (y + 0.5f - inner.y - inner.h / 2.0f) * up;
+    for (int x = 0; x < bitmap.width; x++)
+      row[x] = colors[int(std::clamp((start + x * across) / length + 0.5f, 0.0f, 1.0f) * 1023)];
+    Raster::Multiply(bitmap.Row(y), row);
   }
 }
 

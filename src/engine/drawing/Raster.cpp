@@ -141,6 +141,18 @@ FOR_EACH_PROCESSOR void SpreadRow(uint32_t* target, const uint32_t* source, int 
   }
 }
 
+FOR_EACH_PROCESSOR void MultiplyRow(uint32_t* target, const uint32_t* factors, int count) {
+  int x = 0;
+  for (; x + Lanes <= count; x += Lanes) {
+    Words pixels, by;
+    Load(pixels, target + x);
+    Load(by, factors + x);
+    Multiply(pixels, by);
+    Store(target + x, pixels);
+  }
+  for (; x < count; x++) target[x] = Tint(target[x], factors[x]);
+}
+
 // Positions in a source count in 65536ths of a pixel, from the centre of its first one.
 constexpr int One = 1 << 16;
 
@@ -172,15 +184,46 @@ INLINE uint32_t Smooth(const uint32_t* upper, const uint32_t* lower, int u, int 
   return Between(Between(upper[0], upper[1], partU), Between(lower[0], lower[1], partU), partV);
 }
 
+// The parts of 256 that belong to the second of two neighbours, once for each channel.
+INLINE void Parts(Words& parts, const uint32_t* positions) {
+  uint32_t spread[Lanes];
+  for (int i = 0; i < Lanes; i++) spread[i] = (positions[i] >> 8 & 255) * 0x01010101u;
+  Load(parts, spread);
+}
+
+INLINE void Mix(Words& a, const Words& b, const Words& parts) { a = (a * (256 - parts) + b * parts) >> 8; }
+
 // All four neighbours lie within the source.
 FOR_EACH_PROCESSOR void TurnedRow(uint32_t* target, int count, const uint32_t* source, int pitch, int u, int v, int du,
                                   int dv, uint32_t tint) {
-  for (int x = 0; x < count; x++, u += du, v += dv) {
+  Words factor;
+  Repeat(factor, tint);
+  bool tinted = tint != Raster::Untinted;
+  int x = 0;
+  for (; x + Lanes <= count; x += Lanes) {
+    uint32_t us[Lanes], vs[Lanes], upper[2][Lanes], lower[2][Lanes], any = 0;
+    for (int i = 0; i < Lanes; i++, u += du, v += dv) {
+      const uint32_t* at = source + (v >> 16) * pitch + (u >> 16);
+      us[i] = uint32_t(u), vs[i] = uint32_t(v);
+      upper[0][i] = at[0], upper[1][i] = at[1], lower[0][i] = at[pitch], lower[1][i] = at[pitch + 1];
+      any |= at[0] | at[1] | at[pitch] | at[pitch + 1];
+    }
+    if (any >> 24 == 0) continue;
+    Words over, right, below, parts;
+    Parts(parts, us);
+    Load(over, upper[0]), Load(right, upper[1]);
+    Mix(over, right, parts);
+    Load(below, lower[0]), Load(right, lower[1]);
+    Mix(below, right, parts);
+    Parts(parts, vs);
+    Mix(over, below, parts);
+    if (tinted) Multiply(over, factor);
+    Blend(target + x, over);
+  }
+  for (; x < count; x++, u += du, v += dv) {
     const uint32_t* at = source + (v >> 16) * pitch + (u >> 16);
     uint32_t over = Smooth(at, at + pitch, u, v);
-    if (over >> 24 == 0) continue;
-    if (tint != Raster::Untinted) over = Tint(over, tint);
-    target[x] = Over(over, target[x]);
+    target[x] = Over(tinted ? Tint(over, tint) : over, target[x]);
   }
 }
 
@@ -261,6 +304,10 @@ uint32_t Raster::Scale(uint32_t pixel, uint32_t part) { return Part(pixel, part)
 uint32_t Raster::Mix(uint32_t a, uint32_t b, uint32_t part) { return Between(a, b, part); }
 
 void Raster::Spread(uint32_t* target, const uint32_t* source, int pairs) { SpreadRow(target, source, pairs); }
+
+void Raster::Multiply(uint32_t* target, std::span<const uint32_t> factors) {
+  MultiplyRow(target, factors.data(), int(factors.size()));
+}
 
 void Raster::Fill(Bitmap& target, const SDL_Rect& area, uint32_t color) {
   for (int y = area.y; y < area.y + area.h; y++) {

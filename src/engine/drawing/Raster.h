@@ -30,6 +30,9 @@ uint32_t Mix(uint32_t a, uint32_t b, uint32_t part);
 // Eight pixels for each pair of neighbours, on the way from one to the other.
 void Spread(uint32_t* target, const uint32_t* source, int pairs);
 
+// Each pixel times the one that lies at the same place among the factors.
+void Multiply(uint32_t* target, std::span<const uint32_t> factors);
+
 void Fill(Bitmap& target, const SDL_Rect& area, uint32_t color);
 // One pixel of the region to one of the target; the region's upper left corner comes to `at`.
 void Blit(Bitmap& target, const SDL_Rect& clip, const Bitmap& source, const SDL_Rect& region, SDL_Point at,

@@ -21,16 +21,34 @@ PixelShare::PixelShare(float from, float to, int length) {
 }
 
 namespace {
-template <class At>
-uint32_t Average(const PixelShare& share, At at) {
-  if (share.weights.size() == 1) return at(share.first);
+// Sums up weighted pixels, two channels at a time.
+struct Sum {
   uint32_t odd = 0, even = 0;
-  for (size_t i = 0; i < share.weights.size(); i++) {
-    uint32_t pixel = at(share.first + int(i));
-    odd += (pixel >> 8 & 0xff00ff) * share.weights[i];
-    even += (pixel & 0xff00ff) * share.weights[i];
+
+  void Add(uint32_t pixel, uint32_t weight) {
+    odd += (pixel >> 8 & 0xff00ff) * weight;
+    even += (pixel & 0xff00ff) * weight;
   }
-  return (odd & 0xff00ff00) | (even >> 8 & 0xff00ff);
+  uint32_t Pixel() const { return (odd & 0xff00ff00) | (even >> 8 & 0xff00ff); }
+};
+
+void NarrowRow(uint32_t* to, const uint32_t* from, const std::vector<PixelShare>& shares) {
+  for (const PixelShare& share : shares) {
+    Sum sum;
+    for (size_t i = 0; i < share.weights.size(); i++) sum.Add(from[share.first + i], share.weights[i]);
+    *to++ = sum.Pixel();
+  }
+}
+
+// Whole rows at a time, which is several times as quick as pixel by pixel.
+void MixRows(uint32_t* to, const Bitmap& source, const PixelShare& share, std::vector<Sum>& sums) {
+  if (share.weights.size() == 1) return void(std::copy_n(source.Row(share.first), source.width, to));
+  std::fill(sums.begin(), sums.end(), Sum());
+  for (size_t i = 0; i < share.weights.size(); i++) {
+    const uint32_t* from = source.Row(share.first + int(i));
+    for (size_t x = 0; x < sums.size(); x++) sums[x].Add(from[x], share.weights[i]);
+  }
+  for (const Sum& sum : sums) *to++ = sum.Pixel();
 }
 
 std::vector<PixelShare> Evenly(int from, int to) {
@@ -45,15 +63,9 @@ Bitmap Resample(const Bitmap& source, const SDL_Rect& region, const std::vector<
                 const std::vector<PixelShare>& down) {
   int width = int(across.size()), height = int(down.size());
   Bitmap narrow(width, region.h), result(width, height);
-  for (int y = 0; y < region.h; y++) {
-    const uint32_t* row = source.Row(region.y + y) + region.x;
-    uint32_t* to = narrow.Row(y);
-    for (int x = 0; x < width; x++) to[x] = Average(across[x], [&](int i) { return row[i]; });
-  }
-  for (int y = 0; y < height; y++) {
-    uint32_t* to = result.Row(y);
-    for (int x = 0; x < width; x++) to[x] = Average(down[y], [&](int i) { return narrow.At(x, i); });
-  }
+  std::vector<Sum> sums(width);
+  for (int y = 0; y < region.h; y++) NarrowRow(narrow.Row(y), source.Row(region.y + y) + region.x, across);
+  for (int y = 0; y < height; y++) MixRows(result.Row(y), narrow, down[y], sums);
   return result;
 }
 

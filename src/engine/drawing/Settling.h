@@ -11,10 +11,15 @@ class Settling {
   bool Holds(uint64_t thing, uint64_t size);
   void NextFrame();
 
-  // The next of a few scales that is not below this one.
+  // One of a few scales, at most a tenth below this one: a window that swings past its size keeps its picture.
   static float Step(float scale);
 
  private:
-  std::unordered_map<uint64_t, int> seen;  // things, and things in a size: the frame that last asked for them
+  // Many of a kind may ask in the same frame; all get the same answer.
+  struct Sight {
+    int frame = -1;
+    bool holds = false;
+  };
+  std::unordered_map<uint64_t, Sight> seen;  // things, and things in a size
   int frame = 1;
 };

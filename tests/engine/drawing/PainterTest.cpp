@@ -65,6 +65,18 @@ TEST_F(PainterTest, ColoursMultiplyAndAlphaLetsTheGroundThrough) {
   EXPECT_EQ(At(60, 20), Blue);
 }
 
+TEST_F(PainterTest, AGradientFadesWithItsColours) {
+  for (float strength : {1.0f, 0.5f}) {
+    std::fill(screen.pixels.begin(), screen.pixels.end(), Black);
+    PictureStyle style{.second = Color{0, 0, 1, strength / 2}};
+    painter.DrawRect(matrix, {0, 0, 100, 100}, {1, 0, 0, strength}, style);
+    painter.Forget();
+    painter.Draw(screen);
+    EXPECT_NEAR(At(0, 50) >> 16 & 255, 255 * strength, 3);
+    EXPECT_NEAR(At(99, 50) & 255, 255 * strength / 2, 3);
+  }
+}
+
 TEST_F(PainterTest, ClipsIntersectAndEnd) {
   painter.PushClip(matrix, {10, 10, 40, 40});
   painter.PushClip(matrix, {30, 0, 40, 100});
