@@ -71,11 +71,25 @@ BENCHMARK(Processor_time_of_10_s_of_untouched_level)->Iterations(1);
 BENCHMARK(Slowest_frame_while_letters_fly)->Iterations(1);
 BENCHMARK(Peak_memory_in_lobby_and_level)->Iterations(1);
 
+std::string PlayScript(const char* file) {
+  std::string program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "quillora";
+  return Run({program, "--size", "1080x1920", "--pictures", "build/pictures", "--script", file});
+}
+
+// The script prints each transition's slowest frame: "A window opens: 9.5 ms".
+void Slowest_frame_of_a_transition(benchmark::State& state) {
+  std::istringstream printed(PlayScript("benchmarks/transitions.scene"));
+  double slowest = 0;
+  for (std::string line; std::getline(printed, line);)
+    if (size_t colon = line.rfind(':'); colon != line.npos) slowest = std::max(slowest, std::atof(&line[colon + 1]));
+  Report(state, slowest, "ms", 20);
+}
+BENCHMARK(Slowest_frame_of_a_transition)->Iterations(1);
+
 // At the wanted fifty times the speed of play.
 void Play_a_script_of_100_s(benchmark::State& state) {
-  std::string program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "quillora";
   double begun = Now();
-  bool played = !Run({program, "--script", "benchmarks/script.scene"}).empty();
+  bool played = !PlayScript("benchmarks/script.scene").empty();
   Report(state, played ? Now() - begun : 0, "s", 2);
 }
 BENCHMARK(Play_a_script_of_100_s)->Iterations(1);

@@ -1,3 +1,5 @@
+#include <time.h>
+
 #include <filesystem>
 
 #include "engine/app/Application.h"
@@ -64,9 +66,31 @@ const Command picture("picture", [](const Words& words) -> Work {
   std::string file = folder / (Word(words, 1, "a name") + ".png");
   Stage::drawing = true;
   return [file, frame = 0]() mutable {
-    if (frame++ == 0) return false;  // the picture of a frame that is really drawn
+    if (frame++ < 2) return false;  // sizes that have changed since the last drawn frame settle in the second one
     Stage::drawing = false;
     if (!Screen::Save(file)) throw Failure(file + " could not be written");
+    return true;
+  };
+});
+
+double WorkedMilliseconds() {
+  timespec worked{};
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &worked);
+  return double(worked.tv_sec) * 1e3 + double(worked.tv_nsec) * 1e-6;
+}
+
+// "measure 0.7 menu": draws every frame of these seconds, as a player sees them, and tells what the slowest took.
+const Command measure("measure", [](const Words& words) -> Work {
+  Stage::drawing = true;
+  std::string name = Word(words, 2, "a name for what happens meanwhile");
+  return [name, lasts = Wait(Number(words, 1, "a number of seconds")), last = 0.0, slowest = 0.0]() mutable {
+    double now = WorkedMilliseconds();
+    if (last > 0) slowest = std::max(slowest, now - last);
+    last = now;
+    if (!lasts()) return false;
+    Stage::drawing = false;
+    std::printf("%s: %.1f ms\n", name.c_str(), slowest);
+    std::fflush(stdout);
     return true;
   };
 });
