@@ -16,6 +16,7 @@
 #include "engine/input/Eyes.h"
 #include "engine/input/Hands.h"
 #include "engine/objects/SceneObject.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "engine/values/Culture.h"
 #include "play/board/WordRegion.h"
 #include "player/Player.h"
@@ -103,11 +104,10 @@ class Watch {
 }  // namespace
 
 int PlayLobby(double begun) {
-  char folder[] = "/tmp/quillora-XXXXXX";
-  if (!mkdtemp(folder)) return 1;
-  Options::current.data = folder;
+  TemporaryFolder folder;
+  Options::current.data = folder.path;
   Options::current.server = Options::ownServer;  // as people play
-  setenv("XDG_DATA_HOME", folder, 1);
+  setenv("XDG_DATA_HOME", folder.path.c_str(), 1);
   if (!GameLoop::Open(true) && !GameLoop::Open(false)) return 1;
   Culture::SetDevice(Device::Locale());
   Watch watch(begun);
@@ -115,6 +115,5 @@ int PlayLobby(double begun) {
   GameLoop::Begin();
   GameLoop::Run();
   GameLoop::Close();
-  std::filesystem::remove_all(folder);
   return Application::ExitCode();
 }

@@ -1,13 +1,12 @@
 #include "player/Player.h"
 
+#include "Game.h"
 #include "Limit.h"
 #include "core/app/App.h"
-#include "engine/storage/Store.h"
 
 namespace {
 void Save_all_of_the_player(benchmark::State& state) {
-  std::filesystem::path folder = std::filesystem::temp_directory_path() / "quillora-benchmark";
-  Store::Open(folder);
+  Game game;
   Player& player = App::Player();
   int round = 0;
   for (auto _ : state) {  // with some changes, as after a level
@@ -16,8 +15,6 @@ void Save_all_of_the_player(benchmark::State& state) {
     player.SaveState();
     Store::Flush();
   }
-  Store::Close();
-  std::filesystem::remove_all(folder);
   Limit(state, 1);
 }
 BENCHMARK(Save_all_of_the_player)->UseRealTime();

@@ -1,7 +1,6 @@
+#include "Game.h"
 #include "Limit.h"
 #include "core/app/App.h"
-#include "engine/app/Frame.h"
-#include "engine/storage/Store.h"
 #include "net/ServerHandler.h"
 #include "player/Player.h"
 
@@ -25,17 +24,13 @@ std::string Reply() {
 }
 
 void Read_a_server_reply_of_200_KB(benchmark::State& state) {
-  std::filesystem::path folder = std::filesystem::temp_directory_path() / "quillora-benchmark";
-  Store::Open(folder);
+  Game game;
   std::string text = Reply();
   for (auto _ : state) {
     Json reply;
     Json::Parse(text, reply);
     ServerHandler::Instance()->UpdatedFromServer(reply, false);
   }
-  Frame::End();
-  Store::Close();
-  std::filesystem::remove_all(folder);
   Limit(state, 5);
 }
 BENCHMARK(Read_a_server_reply_of_200_KB)->UseRealTime();

@@ -1,5 +1,7 @@
 #include "engine/sound/Sounds.h"
 
+#include <cstdlib>
+
 #include "engine/app/Application.h"
 #include "engine/app/Frame.h"
 #include "engine/sound/SoundOutput.h"
@@ -54,6 +56,10 @@ void Sounds::Send(bool silent) {
 
 void Sounds::UseDevice() {
   audible = true;
+#ifdef __linux__
+  // Without a sound card only another machine's may be had; looking for one here fills the terminal with complaints.
+  if (!std::filesystem::exists("/dev/snd")) setenv("ALSOFT_DRIVERS", "pipewire,pulse", 0);
+#endif
   Application::paused.Add([](bool paused) {  // no frame runs meanwhile
     if (!sources.empty()) Send(paused);
   });
