@@ -2,9 +2,12 @@
 #include "economy/CurrencyController.h"
 #include "economy/GameEcon.h"
 #include "engine/controls/Button.h"
+#include "engine/interface/Canvas.h"
+#include "play/hints/HintDemos.h"
 #include "play/hints/HintPickerController.h"
 #include "play/hints/HintPrice.h"
 #include "player/Player.h"
+#include "services/AdsUIController.h"
 #include "tests/play/LevelFixture.h"
 
 namespace {
@@ -82,6 +85,34 @@ TEST_F(HintsTest, LeavingTheLevelEndsTheChoiceOfABox) {
   EXPECT_FALSE(HintPickerController::IsPickingHint());
 }
 
+TEST_F(HintsTest, WhoHasNotTouchedTheScreenForAWhileIsRemindedOfHints) {
+  BeginAt(12);
+  auto reminded = [] { return Objects::Find("HintShine")->Get<Image>()->IsEnabled(); };
+  FakeServer::Frames(12 * 60);
+  Hands::Tap({270, 480});
+  FakeServer::Frames(12 * 60);
+  EXPECT_FALSE(reminded());
+  FakeServer::Frames(2 * 60);
+  EXPECT_TRUE(reminded());
+}
+
+TEST_F(HintsTest, TheButtonOfALessonFollowsItsPlaceAndReturnsThere) {
+  BeginAt(20, false);
+  FakeServer::Frames(60);
+  ASSERT_TRUE(WGHintButtonDemoPopup::IsShowing());
+  SceneObject* button = AdsUIController::HintButtonGroup();
+  auto place = [&] { return Canvas::Above(button)->GetCamera()->WorldToScreen(button->transform.Position()); };
+  Screen::Resize(540, 1200);
+  FakeServer::Frames(2);
+  Vec3 lit = place();
+  EXPECT_NE(button->Parent()->name, "Hints");
+  Objects::Find("HintButton")->Get<Button>()->Click();
+  FakeServer::Frames(20);
+  EXPECT_EQ(button->Parent()->name, "Hints");
+  EXPECT_NEAR(lit.x, place().x, 1);
+  EXPECT_NEAR(lit.y, place().y, 1);
+}
+
 // The main title has no mega hint.
 struct TitleWithMegaHint : QLRGameplayBehavior {
   bool SupportsMegaHint() const override { return true; }
@@ -120,5 +151,17 @@ TEST_F(MegaHintTest, NobodyPaysForNothing) {
   }
   EXPECT_EQ(CurrencyController::GetBalance(), 5649 - 2 * 650);
   EXPECT_EQ(App::Player().level, 4);
+}
+
+TEST_F(MegaHintTest, ItsLessonGivesOneForNothing) {
+  BeginWith(0, 44);
+  FakeServer::Frames(60);
+  ASSERT_TRUE(WGHintMegaDemoPopup::IsShowing());
+  Objects::Find("Pointer")->Get<Button>()->Click();
+  EXPECT_FALSE(WGHintMegaDemoPopup::IsShowing());
+  EXPECT_EQ(LettersShown(), 5);
+  FakeServer::Frames(240);
+  EXPECT_TRUE(WordRegion::Instance()->canHint);
+  EXPECT_EQ(AdsUIController::MegaHintButtonGroup()->Parent()->name, "Hints");
 }
 }  // namespace

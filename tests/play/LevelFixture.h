@@ -21,12 +21,12 @@ class LevelFixture : public GameFixture {
     Screen::Close();
   }
 
-  // A player of that level who needs no lessons about hints.
-  void BeginAt(int level) {
+  // A player of that level. Who does not know hints is given lessons about them.
+  void BeginAt(int level, bool knowsHints = true) {
     Store::Open(folder.path / "device");
     Store::SetInt("player_level", level);
-    Store::SetInt("total_hnts", 1);
-    Store::SetInt("total_hntpck", 1);
+    Store::SetInt("total_hnts", knowsHints);
+    Store::SetInt("total_hntpck", knowsHints);
     Store::Flush();
     Open();
   }

@@ -45,10 +45,6 @@ void WGHintButton::CheckFreeHinting() {
                             : FormatNumber(HintPrice::Letter(), App::GetGameEcon().numberFormatInt);
 }
 
-void WGHintButton::ToggleInteractable(bool state) {
-  if (button) button->interactable = state;
-}
-
 void WGHintButton::SetPopup(const std::string& message, bool interactablePopup) {
   StopRoutines();
   if (!popUp) return;

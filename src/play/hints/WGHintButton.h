@@ -10,7 +10,6 @@ class WGHintButton : public MyButton {
   void OnButtonClick() override;
   void UpdateDisplay();     // also takes the bubble away
   void CheckFreeHinting();  // only the price
-  void ToggleInteractable(bool state);
 
   // Goes by itself or with the next touch. An interactable bubble keeps that touch from what lies behind.
   void SetPopup(const std::string& message, bool interactablePopup);
