@@ -100,6 +100,11 @@ void Cell::ShowExists() {
   });
 }
 
+void Cell::Cheer(float delay) {
+  Vec3 home = letterGroup->transform.LocalPosition();
+  JumpTo(letterGroup, 0.4f, {.to = home, .power = object->transform.Size().y * 0.3f}).Delay(delay);
+}
+
 void Cell::ShowStarred() {
   if (!starredCoinGroup) return;
   starredCoinGroup->SetActive(true);

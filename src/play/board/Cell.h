@@ -24,6 +24,7 @@ class Cell : public Component {
   void AnimateHint(SceneObject& from, SceneObject* holder);  // the same, slower, for a letter that was not spelled
   void ShowFound();                                          // its whole word is found
   void ShowExists();                                         // as is known already
+  void Cheer(float delay);                                   // the level is won
   void ShowStarred();
   void HideStarred();
   void SetNewBackgroundAndColor(Color color);

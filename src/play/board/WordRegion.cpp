@@ -134,6 +134,16 @@ Routine WordRegion::CompleteLevel() {
   if (MainController* controller = MainController::Instance()) controller->OnComplete();
   WGTimelineTracker::LevelCompleted();
   if (compliment && lines.size() > 5) compliment->ShowRandom();
+  Cheer();
+}
+
+// A wave runs through all letters. It is over when the next window comes.
+void WordRegion::Cheer() {
+  constexpr float seconds = 1;
+  float step = seconds / static_cast<float>(lines.size() + lines.back()->cells.size());
+  for (size_t row = 0; row < lines.size(); row++)
+    for (size_t cell = 0; cell < lines[row]->cells.size(); cell++)
+      lines[row]->cells[cell]->Cheer(step * static_cast<float>(row + cell));
 }
 
 void WordRegion::Describe(Members<WordRegion>& m) {

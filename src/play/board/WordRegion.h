@@ -92,6 +92,7 @@ class WordRegion : public WordRegionBase {
   Routine BuildRows();
   Routine FinishLoading();
   Routine CompleteLevel();
+  void Cheer();
   BoardWords ChooseWords() const;
   std::vector<std::string> FindProgress() const;
   void AddRow(const SceneObject& rowType, const SceneObject& cellType, const BoardWords::Row& row,
