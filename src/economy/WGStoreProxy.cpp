@@ -14,7 +14,7 @@ void WGStoreProxy::OfferCoins(TrackerPurchasePoints point, const Decimal& price)
   auto* store = App::GetBehavior().metaGameBehavior->ShowPaneMonolith<WGStoreProxy>(false);
   if (!store) return;
   store->message->text = FormatText(
-      Localization::Localize("coins_missing", "You need {0} more coins.\n\nEvery finished chapter pays some."),
+      Localization::Localize("coins_missing", "{0} more and it's yours!\n\nFinish the chapter to earn coins."),
       FormatNumber(price - CurrencyController::GetBalance(), App::GetGameEcon().numberFormatInt));
 }
 

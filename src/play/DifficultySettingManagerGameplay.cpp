@@ -36,7 +36,7 @@ void DifficultySettingManagerGameplay::ShowTooltip() {
   auto* tooltip = tooltips && levelName ? tooltips->PlaceGameObject<DynamicToolTip>() : nullptr;
   if (!tooltip) return;
   std::string text =
-      Localization::Localize("first_challenging_level", "A challenging level: cheaper hints, more pears!");
+      Localization::Localize("first_challenging_level", "Challenging level: cheaper hints, more pears!");
   tooltip->ShowToolTip(levelName.get(), text, {.displayDuration = 5});
 }
 

@@ -21,7 +21,7 @@ class WGExtraWordsFoundPopup : public WGWindow {
     std::vector<std::string> words = extraWords->ExtraWordsFound();
     std::ranges::sort(words);
     wordListingLabel->text =
-        words.empty() ? Localization::Localize("no_extra_words", "None in this level yet") : Strings::Join(words, ", ");
+        words.empty() ? Localization::Localize("no_extra_words", "None found in this level yet") : Strings::Join(words, ", ");
     extraWords->MarkListViewed();
   }
 

@@ -22,7 +22,7 @@ class WGAdvancedPlayerPopup : public WGWindow {
     WGFTUXManager* manager = WGFTUXManager::Instance();
     if (!manager) return CloseWindow();  // only levels have one
     std::string text = Localization::Localize("advanced_player_offer",
-                                              "Played this kind of game before? Go straight on to level {0}!");
+                                              "If word games are old friends of yours, you can jump straight to level {0}.");
     levels->text = FormatText(text, manager->AdvancedPlayerLevelSkip());
   }
 
