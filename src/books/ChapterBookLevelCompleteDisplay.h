@@ -3,7 +3,7 @@
 #include "engine/controls/Button.h"
 #include "engine/interface/CanvasGroup.h"
 #include "engine/interface/Text.h"
-#include "menus/ExtraProgress.h"
+#include "ui/widgets/ExtraProgress.h"
 
 // Where the player stands in the chapter, on the window after a level. At the end of a book it also leads on.
 class ChapterBookLevelCompleteDisplay : public Component {

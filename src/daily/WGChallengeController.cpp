@@ -2,7 +2,7 @@
 
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
-#include "play/DifficultySettingManagerGameplay.h"
+#include "play/difficulty/DifficultySettingManagerGameplay.h"
 #include "ui/windows/DuePopup.h"
 
 static const DuePopup goals(PopupTurn::GoalChallenge, [](PopupRound& round) {

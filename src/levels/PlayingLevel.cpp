@@ -11,8 +11,8 @@
 #include "levels/CategoryPacksManager.h"
 #include "levels/QLDataParser.h"
 #include "levels/QLRChapterManager.h"
-#include "play/DifficultySettingManager.h"
-#include "play/ExtraWord.h"
+#include "play/difficulty/DifficultySettingManager.h"
+#include "play/extrawords/ExtraWord.h"
 #include "player/Player.h"
 
 constexpr std::pair<std::string_view, GameplayMode> modeNames[] = {

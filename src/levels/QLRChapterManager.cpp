@@ -10,7 +10,7 @@
 #include "engine/values/Strings.h"
 #include "events/WordGameEventsController.h"
 #include "levels/QLDataParser.h"
-#include "play/DifficultySettingManager.h"
+#include "play/difficulty/DifficultySettingManager.h"
 #include "player/Player.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include "economy/GameEcon.h"
 #include "engine/interface/Image.h"
 #include "engine/objects/SceneObject.h"
-#include "play/DifficultySettingManager.h"
+#include "play/difficulty/DifficultySettingManager.h"
 #include "player/Player.h"
 
 // Shows among the leagues how hard the player's levels are, as those bring more points.

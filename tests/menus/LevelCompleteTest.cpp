@@ -5,7 +5,7 @@
 #include "engine/controls/Button.h"
 #include "engine/interface/Text.h"
 #include "levels/QLDataParser.h"
-#include "menus/GridCoinCollectAnimationInstantiator.h"
+#include "economy/counters/GridCoinCollectAnimationInstantiator.h"
 #include "menus/complete/LevelCompletePopup.h"
 #include "play/MainController.h"
 #include "player/Player.h"

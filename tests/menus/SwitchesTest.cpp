@@ -1,6 +1,6 @@
+#include "audio/WGAudioController.h"
 #include "engine/controls/Toggle.h"
 #include "engine/objects/Templates.h"
-#include "menus/WGAudioController.h"
 #include "tests/net/GameFixture.h"
 
 namespace {

@@ -2,7 +2,7 @@
 #include "economy/CurrencyController.h"
 #include "engine/controls/Button.h"
 #include "engine/input/Eyes.h"
-#include "play/ExtraWord.h"
+#include "play/extrawords/ExtraWord.h"
 #include "player/Prefs.h"
 #include "tests/play/LevelFixture.h"
 #include "ui/Localization.h"

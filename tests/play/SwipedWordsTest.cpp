@@ -1,4 +1,4 @@
-#include "play/ExtraWord.h"
+#include "play/extrawords/ExtraWord.h"
 #include "play/wheel/LineDrawer.h"
 #include "player/Prefs.h"
 #include "tests/play/LevelFixture.h"

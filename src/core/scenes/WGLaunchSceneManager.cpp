@@ -1,8 +1,8 @@
+#include "audio/WGMusicController.h"
 #include "books/TheLibraryLogic.h"
 #include "core/NotificationCenter.h"
 #include "core/app/WordApp.h"
 #include "levels/QLDataParser.h"
-#include "menus/WGMusicController.h"
 
 // Starts the lobby: its music, and, once the application is ready, the loading of levels and books.
 class WGLaunchSceneManager : public Component {

@@ -5,8 +5,8 @@
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
 #include "engine/values/Format.h"
-#include "play/DifficultySettingManagerGameplay.h"
-#include "play/GoldenMultiplierManager.h"
+#include "play/difficulty/DifficultySettingManagerGameplay.h"
+#include "play/pears/GoldenMultiplierManager.h"
 #include "player/Player.h"
 
 void LevelCompleteGoldenPearsUI::Start() {

@@ -1,5 +1,6 @@
 #include "menus/complete/WGChapterClearPopup.h"
 
+#include "audio/WGSoundController.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/CurrencyController.h"
@@ -8,7 +9,6 @@
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
 #include "engine/values/Format.h"
-#include "menus/WGSoundController.h"
 #include "menus/complete/LevelCompletePopup.h"
 #include "offers/WGSubscriptionManager.h"
 #include "ui/Localization.h"

@@ -1,11 +1,11 @@
 #pragma once
 
+#include "economy/counters/GridCoinCollectAnimationInstantiator.h"
 #include "engine/controls/Button.h"
 #include "engine/interface/CanvasGroup.h"
 #include "engine/interface/Text.h"
 #include "engine/motion/Particles.h"
 #include "events/ChapterBonuses.h"
-#include "menus/GridCoinCollectAnimationInstantiator.h"
 
 // The panel after the last level of a chapter. Its coins are the player's already; collecting lets them fly to the
 // balance and leads on.

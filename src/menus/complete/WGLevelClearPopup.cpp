@@ -1,9 +1,9 @@
 #include "menus/complete/WGLevelClearPopup.h"
 
+#include "audio/WGSoundController.h"
 #include "engine/input/Keys.h"
 #include "engine/motion/Fades.h"
 #include "engine/values/Random.h"
-#include "menus/WGSoundController.h"
 #include "menus/complete/LevelCompletePopup.h"
 #include "ui/Localization.h"
 

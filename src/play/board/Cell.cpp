@@ -1,11 +1,11 @@
 #include "play/board/Cell.h"
 
+#include "audio/WGSoundController.h"
 #include "core/CUtils.h"
 #include "engine/controls/Button.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
 #include "engine/motion/Sequence.h"
-#include "menus/WGSoundController.h"
 #include "play/board/WordRegion.h"
 
 void Cell::Created() {

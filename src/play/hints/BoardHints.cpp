@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "audio/WGSoundController.h"
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/scenes/MonoUtils.h"
@@ -11,7 +12,6 @@
 #include "economy/WGStoreProxy.h"
 #include "engine/objects/SceneObject.h"
 #include "events/WordGameEventsController.h"
-#include "menus/WGSoundController.h"
 #include "play/MainController.h"
 #include "play/board/WordRegion.h"
 #include "play/hints/HintFeatureManager.h"

@@ -1,11 +1,11 @@
 #include "play/hints/HintPickerController.h"
 
+#include "audio/WGSoundController.h"
 #include "economy/CurrencyController.h"
 #include "economy/WGStoreProxy.h"
 #include "engine/interface/Canvas.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
-#include "menus/WGSoundController.h"
 #include "play/board/WordRegion.h"
 #include "play/hints/HintPrice.h"
 #include "ui/Localization.h"

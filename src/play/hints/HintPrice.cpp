@@ -5,8 +5,8 @@
 #include "collections/QLRPetsManager.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
-#include "play/DifficultySettingManager.h"
 #include "play/board/WordRegion.h"
+#include "play/difficulty/DifficultySettingManager.h"
 
 Decimal HintPrice::Letter(const GameEcon& econ, bool challenging, const Decimal& petDiscount) {
   Decimal price = econ.hintCost - petDiscount;

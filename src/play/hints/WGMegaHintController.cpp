@@ -3,6 +3,7 @@
 #include <cmath>
 #include <numbers>
 
+#include "audio/WGSoundController.h"
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "economy/CurrencyController.h"
@@ -10,7 +11,6 @@
 #include "engine/interface/Canvas.h"
 #include "engine/motion/Moves.h"
 #include "engine/values/Random.h"
-#include "menus/WGSoundController.h"
 #include "play/MainController.h"
 #include "play/board/WordRegion.h"
 #include "play/hints/HintPrice.h"

@@ -6,7 +6,7 @@
 #include "engine/storage/Stored.h"
 #include "engine/values/Strings.h"
 #include "net/WGServerController.h"
-#include "play/ExtraWord.h"
+#include "play/extrawords/ExtraWord.h"
 #include "player/Player.h"
 
 namespace {

@@ -4,9 +4,9 @@
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
 #include "offers/WGSubscriptionManager.h"
-#include "play/GoldenMultiplierManager.h"
-#include "play/WordStreak.h"
+#include "play/pears/GoldenMultiplierManager.h"
 #include "play/pears/GoldenPearsStatView.h"
+#include "play/pears/WordStreak.h"
 #include "ui/Localization.h"
 #include "ui/themes/UIThemes.h"
 

@@ -5,8 +5,8 @@
 #include "core/titles/GameBehavior.h"
 #include "engine/values/Format.h"
 #include "offers/WGSubscriptionManager.h"
-#include "play/GoldenMultiplierManager.h"
-#include "play/WordStreak.h"
+#include "play/pears/GoldenMultiplierManager.h"
+#include "play/pears/WordStreak.h"
 #include "player/Player.h"
 #include "ui/themes/UIThemes.h"
 

@@ -2,7 +2,7 @@
 #include "economy/GameEcon.h"
 #include "engine/motion/Particles.h"
 #include "engine/values/Format.h"
-#include "play/GoldenMultiplierManager.h"
+#include "play/pears/GoldenMultiplierManager.h"
 #include "play/pears/GoldenPearsStatView.h"
 #include "ui/Localization.h"
 #include "ui/windows/WGWindowManager.h"

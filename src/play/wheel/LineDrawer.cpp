@@ -1,9 +1,9 @@
 #include "play/wheel/LineDrawer.h"
 
+#include "audio/WGSoundController.h"
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "engine/interface/Camera.h"
-#include "menus/WGSoundController.h"
 #include "play/MainController.h"
 #include "play/board/WordRegion.h"
 #include "play/wheel/Pan.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <numbers>
 
+#include "audio/WGSoundController.h"
 #include "core/app/App.h"
 #include "core/scenes/MonoUtils.h"
 #include "core/titles/GameBehavior.h"
@@ -12,7 +13,6 @@
 #include "engine/motion/Moves.h"
 #include "engine/values/Random.h"
 #include "engine/values/Strings.h"
-#include "menus/WGSoundController.h"
 #include "play/MainController.h"
 #include "play/tutorial/WGFTUXManager.h"
 #include "play/wheel/LineDrawer.h"

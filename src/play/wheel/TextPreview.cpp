@@ -5,7 +5,7 @@
 #include "engine/motion/Moves.h"
 #include "engine/values/Strings.h"
 #include "play/MainController.h"
-#include "play/WordStreak.h"
+#include "play/pears/WordStreak.h"
 
 namespace {
 Ref<TextPreview> latest;

@@ -1,7 +1,7 @@
 #include "ui/buttons/MyButton.h"
 
+#include "audio/WGSoundController.h"
 #include "engine/objects/SceneObject.h"
-#include "menus/WGSoundController.h"
 
 void MyButton::Start() {
   button = object->Get<Button>();

@@ -1,0 +1,101 @@
+#include "audio/WGSoundController.h"
+
+#include "audio/WGAudioController.h"
+#include "engine/storage/Stored.h"
+#include "engine/values/Random.h"
+#include "services/TrackerManager.h"
+
+namespace {
+constexpr Stored<bool, EncryptedStore> soundEnabled{"sound_enabled", true};
+
+WGSoundController* Present() {
+  WGAudioController* audio = WGAudioController::Instance();
+  return audio ? audio->sound.get() : nullptr;
+}
+
+template <class Index>
+SoundClip At(const std::vector<SoundClip>& clips, Index index) {
+  auto place = static_cast<size_t>(index);
+  return place < clips.size() ? clips[place] : nullptr;
+}
+}  // namespace
+
+void WGSoundController::Play(GeneralClip clip) {
+  if (auto* present = Present()) present->PlayOnce(present->Find(clip));
+}
+
+void WGSoundController::Play(ButtonClip clip, float pitch, float volume) {
+  auto* present = Present();
+  if (present && present->definition) present->PlayOnce(At(present->definition->buttonClips, clip), pitch, volume);
+}
+
+void WGSoundController::Play(std::string_view id, int clipIndex) {
+  auto* present = Present();
+  if (auto* set = present ? present->FindSet(id) : nullptr) present->PlayOnce(At(*set, clipIndex));
+}
+
+void WGSoundController::PlayRandom(std::string_view id) {
+  auto* present = Present();
+  auto* set = present ? present->FindSet(id) : nullptr;
+  if (set && !set->empty()) present->PlayOnce(At(*set, Random::Shared().Range(0, static_cast<int>(set->size()))));
+}
+
+void WGSoundController::PlayAlone(GeneralClip clip) {
+  auto* present = Present();
+  if (!present || !present->prioritySource) return Play(clip);
+  SoundSource& source = *present->prioritySource;
+  source.Stop();
+  source.pitch = 1;
+  source.clip = present->Find(clip);
+  source.Play();
+}
+
+// Pitch and volume hold for all that the source plays: the last sound decides.
+void WGSoundController::PlayOnce(const SoundClip& clip, float pitch, float volume) {
+  if (!clip || !oneShotSource) return;
+  oneShotSource->pitch = pitch;
+  oneShotSource->volume = volume;
+  oneShotSource->PlayOnce(clip);
+}
+
+SoundClip WGSoundController::Find(GeneralClip clip) const {
+  return definition ? At(definition->generalClips, clip) : nullptr;
+}
+
+const std::vector<SoundClip>* WGSoundController::FindSet(std::string_view id) const {
+  if (!definition) return nullptr;
+  for (const ClipObjects& set : definition->gameSpecificClips)
+    if (Strings::Lower(set.id) == Strings::Lower(id)) return &set.clips;
+  Log::Error("PlayGameSpecificSound for Sound ID: " + std::string(id) +
+             " not found! Please ensure you that you are using the right Sound ID!");
+  return nullptr;
+}
+
+bool WGSoundController::IsEnabled() const { return soundEnabled; }
+
+void WGSoundController::SetEnabled(bool enabled, bool isTracking) {
+  if (isTracking) TrackerManager::Instance().Track(enabled ? "sound_on" : "sound_off", Json::Object());
+  soundEnabled = enabled;
+  UpdateSetting();
+}
+
+bool WGSoundController::IsSoundPlaying() const { return oneShotSource && oneShotSource->IsPlaying(); }
+
+bool WGSoundController::IsSoundPlaying(GeneralClip clip) const {
+  return prioritySource && prioritySource->clip && prioritySource->clip == Find(clip) && prioritySource->IsPlaying();
+}
+
+void WGSoundController::UpdateSetting() {
+  for (auto& source : {oneShotSource, prioritySource})
+    if (source) source->mute = !IsEnabled();
+}
+
+void WGSoundController::Start() {
+  std::vector<SoundSource*> sources;
+  object->Each<SoundSource>([&](SoundSource& source) { sources.push_back(&source); });
+  if (!sources.empty()) oneShotSource = sources[0];
+  if (sources.size() > 1) prioritySource = sources[1];
+  if (WGAudioController* audio = WGAudioController::Instance()) definition = audio->GetDefinition();
+  UpdateSetting();
+}
+REGISTER(WGSoundController, Component);

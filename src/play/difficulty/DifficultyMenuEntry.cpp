@@ -1,0 +1,21 @@
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "economy/GameEcon.h"
+#include "menus/featuremenu/WGFeatureMenu.h"
+#include "play/difficulty/DifficultySettingManager.h"
+#include "player/Player.h"
+#include "ui/Localization.h"
+
+// Only English has harder levels.
+static const FeatureMenuEntry difficulty(MenuPlace::Difficulty, []() -> std::optional<FeatureMenuItemConfig> {
+  if (App::GetBehavior().metaGameBehavior->GetCurrentLanguage() == "es") return {};
+  int unlockLevel = App::GetGameEcon().difficultySettingPromptLevel;
+  return FeatureMenuItemConfig{.itemSprite = "icons/flame",
+                               .featureNameText = Localization::Localize("difficulty_upper", "Difficulty"),
+                               .enabled = App::Player().level >= unlockLevel,
+                               .featureUnlockLevel = unlockLevel,
+                               .onClickAction = [](WGFeatureMenu& menu) {
+                                 DifficultySettingManager::ShowDifficultySettingPopup();
+                                 menu.CloseWindow();
+                               }};
+});

@@ -1,0 +1,78 @@
+#include "play/difficulty/DifficultySettingManager.h"
+
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "economy/GameEcon.h"
+#include "engine/storage/Store.h"
+#include "levels/CategoryPacksManager.h"
+#include "levels/PlayingLevel.h"
+#include "play/MainController.h"
+#include "play/difficulty/DifficultySettingManagerGameplay.h"
+#include "player/Player.h"
+
+namespace {
+constexpr const char* key = "difficulty_setting";
+
+MetaGameBehavior& Title() { return *App::GetBehavior().metaGameBehavior; }
+bool IsInThisLanguage() { return Title().GetCurrentLanguage() == "en"; }
+}  // namespace
+
+DifficultySetting DifficultySetting::Load() {
+  Json json;
+  Json::Parse(Store::GetText(key), json);
+  const Json& status = json["feature_status"];
+  return {.mode = json["mode"].AsText() == "Challenging" ? DifficultyMode::Challenging : DifficultyMode::Normal,
+          .startingLevel = json["starting_level"].AsInt(),
+          .prompted = status["feature_prompted"].AsBool(),
+          .ftuxSeen = status["feature_isFtuxSeen"].AsBool()};
+}
+
+void DifficultySetting::Save() const {
+  Json status = Json::Object({{"feature_prompted", prompted}, {"feature_isFtuxSeen", ftuxSeen}});
+  Store::SetText(key, Json::Object({{"mode", mode == DifficultyMode::Challenging ? "Challenging" : "Normal"},
+                                    {"starting_level", startingLevel},
+                                    {"feature_status", status}})
+                          .Write());
+}
+
+DifficultyMode DifficultySettingManager::GetMode() { return DifficultySetting::Load().mode; }
+
+void DifficultySettingManager::UpdateSetting(DifficultyMode mode) {
+  DifficultySetting setting = DifficultySetting::Load();
+  setting.mode = mode;
+  // A completed level has moved the player on already.
+  MainController* controller = MainController::Instance();
+  setting.startingLevel = App::Player().level + (controller && controller->IsLevelComplete() ? 0 : 1);
+  setting.Save();
+}
+
+bool DifficultySettingManager::IsPlayingChallengingLevels() {
+  DifficultySetting setting = DifficultySetting::Load();
+  if (setting.mode != DifficultyMode::Challenging || !IsInThisLanguage()) return false;
+  if (CategoryPacksManager::IsPlaying()) return true;
+  if (PlayingLevel::CurrentGameplayMode() != GameplayMode::NormalProgression || setting.startingLevel == -1)
+    return false;
+  return App::Player().level >= std::max(setting.startingLevel, App::GetGameEcon().difficultySettingPromptLevel);
+}
+
+float DifficultySettingManager::GetCurrentPointMultiplier() {
+  auto* inLevel = DifficultySettingManagerGameplay::Instance();
+  return inLevel && inLevel->IsPlayingDifficultLevel() ? 2 : 0;
+}
+
+int DifficultySettingManager::PearsFromDifficulty() {
+  auto* inLevel = DifficultySettingManagerGameplay::Instance();
+  return inLevel ? inLevel->PearsFromDifficulty() : 0;
+}
+
+void DifficultySettingManager::ShowOnPromptLevel() {
+  DifficultySetting setting = DifficultySetting::Load();
+  if (setting.prompted || !IsInThisLanguage()) return;
+  setting.prompted = true;
+  setting.Save();
+  ShowDifficultySettingPopup();
+}
+
+void DifficultySettingManager::ShowDifficultySettingPopup() {
+  Title().ShowPaneMonolith("WGDifficultySettingPopup", false);
+}

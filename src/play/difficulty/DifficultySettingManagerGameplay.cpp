@@ -1,0 +1,54 @@
+#include "play/difficulty/DifficultySettingManagerGameplay.h"
+
+#include "core/app/App.h"
+#include "economy/GameEcon.h"
+#include "play/board/WordRegion.h"
+#include "play/pears/GoldenMultiplierManager.h"
+#include "play/pears/GoldenPearsManager.h"
+#include "player/Player.h"
+#include "ui/Localization.h"
+#include "ui/tooltips/DynamicToolTip.h"
+#include "ui/tooltips/PaneDynamicPlacementManager.h"
+
+void DifficultySettingManagerGameplay::Start() {
+  WordRegion* board = WordRegion::Instance();
+  if (!board) return;
+  board->onLevelLoaded.Add(this, &DifficultySettingManagerGameplay::OnLevelLoaded);
+  board->onLevelComplete.Add(this, &DifficultySettingManagerGameplay::OnLevelComplete);
+}
+
+void DifficultySettingManagerGameplay::OnLevelLoaded(GameLevel&) {
+  level = WordRegion::Instance()->GetLevel();
+  award = 0;
+  DifficultySetting setting = DifficultySetting::Load();
+  ftuxLevel = level->isChallengingLevel && !setting.ftuxSeen;
+  if (ftuxLevel) {
+    setting.ftuxSeen = true;
+    setting.Save();
+    ShowTooltip();
+  }
+  if (App::Player().level == App::GetGameEcon().difficultySettingPromptLevel)
+    DifficultySettingManager::ShowOnPromptLevel();
+}
+
+void DifficultySettingManagerGameplay::ShowTooltip() {
+  auto* tooltips = PaneDynamicPlacementManager::Instance();
+  auto* tooltip = tooltips && levelName ? tooltips->PlaceGameObject<DynamicToolTip>() : nullptr;
+  if (!tooltip) return;
+  std::string text =
+      Localization::Localize("first_challenging_level", "Challenging level: cheaper hints, more pears!");
+  tooltip->ShowToolTip(levelName.get(), text, {.displayDuration = 5});
+}
+
+// With the golden multiplier the difficulty counts as a part of that. Whoever has chosen easier levels meanwhile has
+// still earned these pears.
+void DifficultySettingManagerGameplay::OnLevelComplete(GameLevel&) {
+  if (GoldenMultiplierManager::IsAvailable() || !IsPlayingDifficultLevel() || PearsFromDifficulty() == 0) return;
+  award = PearsFromDifficulty();
+  GoldenPearsManager::AwardPear(award, "", {.ignoreSubscriptionBonus = true});
+}
+
+void DifficultySettingManagerGameplay::Describe(Members<DifficultySettingManagerGameplay>& m) {
+  m.field("levelName", &DifficultySettingManagerGameplay::levelName);
+}
+REGISTER(DifficultySettingManagerGameplay, Component);

@@ -1,0 +1,126 @@
+#include "play/pears/GoldenMultiplierManager.h"
+
+#include "core/NotificationCenter.h"
+#include "core/app/App.h"
+#include "core/scenes/SceneDictator.h"
+#include "core/titles/GameBehavior.h"
+#include "economy/GameEcon.h"
+#include "offers/WGSubscriptionManager.h"
+#include "play/board/WordRegion.h"
+#include "play/difficulty/DifficultySettingManager.h"
+#include "play/pears/GoldenPearsManager.h"
+#include "play/pears/WGGoldenMultiplierFlyout.h"
+#include "player/Player.h"
+#include "services/TrackerManager.h"
+#include "social/LeaguesDataController.h"
+
+namespace {
+constexpr int pearsForFlyout = 50;
+
+MetaGameBehavior& Title() { return *App::GetBehavior().metaGameBehavior; }
+
+// To one decimal, halves to the even neighbour: steps must meet again.
+float Rounded(double value) { return static_cast<float>(std::nearbyint(value * 10) / 10); }
+
+void RefreshCounters() { NotificationCenter::PostNotification(nullptr, "OnGoldenMultiplierUpdate"); }
+}  // namespace
+
+bool GoldenMultiplierManager::IsAvailable() {
+  return Instance() && Title().SupportsGoldenMultiplierManager() && App::GetGameEcon().gmEnabled;
+}
+
+float GoldenMultiplierManager::CurrentMultiplier() {
+  float bought = App::Player().Properties().goldenMultiplier;
+  return bought < 0 ? App::GetGameEcon().gmDefaultMultiplier : bought;
+}
+
+float GoldenMultiplierManager::GetCurrentBonusFromSubs() { return WGSubscriptionManager::GetPointMultiplier(); }
+float GoldenMultiplierManager::GetCurrentBonusFromDifficulty() {
+  return DifficultySettingManager::GetCurrentPointMultiplier();
+}
+
+float GoldenMultiplierManager::GetCurrentGoldenMultiplier() {
+  return Rounded(CurrentMultiplier() + std::max(GetCurrentBonusFromSubs() - 1, 0.f) +
+                 std::max(GetCurrentBonusFromDifficulty() - 1, 0.f));
+}
+
+// A step that rounds to nothing would be paid for and never come.
+float GoldenMultiplierManager::GetMultiplierIncrement() {
+  float increment = App::GetGameEcon().gmMultiplierIncrement;
+  return Rounded(increment) > 0 ? increment : GameEcon().gmMultiplierIncrement;
+}
+
+// Each price builds on the rounded one before it, from the multiplier that everybody begins with.
+int GoldenMultiplierManager::GetNextCost() {
+  constexpr int mostSteps = 992;
+  const GameEcon& econ = App::GetGameEcon();
+  float cost = econ.gmDefaultMultiplierCost, step = Rounded(econ.gmDefaultMultiplier), current = CurrentMultiplier();
+  for (int i = 0; i < mostSteps; i++) {
+    cost = std::nearbyint(cost + std::pow(step, econ.gmCostIncrementCoefficient));
+    if (step >= current) return static_cast<int>(std::fmin(std::fmax(cost, 0), 1e9));
+    step = Rounded(step + GetMultiplierIncrement());
+  }
+  Log::Error("GoldenMultiplierManager: Error Calculating Next Cost, using default cost");
+  return std::max(0, static_cast<int>(econ.gmDefaultMultiplierCost));
+}
+
+bool GoldenMultiplierManager::IsMaxGoldenMultiplier() {
+  return CurrentMultiplier() >= App::GetGameEcon().gmMaxGoldenMultiplier;
+}
+
+bool GoldenMultiplierManager::PurchaseMultiplier() {
+  Player& player = App::Player();
+  int price = GetNextCost();
+  if (player.Stars() < price) return false;
+  float next = Rounded(CurrentMultiplier() + GetMultiplierIncrement());
+  App::Tracker().Track("Golden Currency Spent",
+                       Json::Object({{"Amount Spent", price},
+                                     {"Source", "Golden Multiplier"},
+                                     {"Multiplier Purchased", "multiplier " + Json(next).ToText()}}));
+  player.SetStars(player.Stars() - price);
+  player.Properties().goldenMultiplier = next;
+  player.Properties().Save();
+  RefreshCounters();
+  NotificationCenter::PostNotification(nullptr, "OnStarsUpdated");
+  LeaguesDataController::UpdateMyProfileInfo(true);
+  return true;
+}
+
+void GoldenMultiplierManager::CurrentLevelWordStreaked(int pears) {
+  bool boughtNone = std::abs(CurrentMultiplier() - App::GetGameEcon().gmDefaultMultiplier) < 0.001f;
+  if (pears < pearsForFlyout || !boughtNone || std::exchange(hasShownFlyoutThisLevel, true)) return;
+  if (auto* flyout = Title().ShowPaneMonolith<WGGoldenMultiplierFlyout>(false)) flyout->PlayCompleteFlyout();
+}
+
+void GoldenMultiplierManager::InitMonoSingleton() {
+  SceneDictator::Instance()->onSceneLoaded.Add(this, &GoldenMultiplierManager::OnSceneLoaded);
+}
+
+void GoldenMultiplierManager::OnSceneLoaded(SceneType type) {
+  WordRegion* board = type == SceneType::Game && IsAvailable() ? WordRegion::Instance() : nullptr;
+  if (!board) return;
+  board->onLevelLoaded.Add(this, &GoldenMultiplierManager::OnLevelLoaded);
+  board->onLevelComplete.Add(this, &GoldenMultiplierManager::OnLevelComplete);
+}
+
+void GoldenMultiplierManager::OnLevelLoaded() {
+  RefreshCounters();
+  hasShownFlyoutThisLevel = false;
+}
+
+void GoldenMultiplierManager::OnLevelComplete() {
+  if (!IsAvailable()) return;
+  int base = WordRegion::Instance()->GetLevel()->goldenPearsStreaks;
+  currentLevelCompleteBonus = static_cast<int>(std::nearbyint(GetCurrentGoldenMultiplier() * float(base)));
+  Json properties = Json::Object({{"Base Award", base}, {"Golden Multiplier Bonus", currentLevelCompleteBonus - base}});
+  auto add = [&](const char* name, float multiplier) {
+    if (multiplier > 0) properties.Set(name, (multiplier - 1) * float(base));
+  };
+  add("Challenge Bonus", GetCurrentBonusFromDifficulty());
+  add("Golden Ticket Bonus", GetCurrentBonusFromSubs());
+  GoldenPearsManager::AwardPear(
+      currentLevelCompleteBonus, "Gameplay",
+      {.ignoreSubscriptionBonus = true, .subSource = "Golden Multiplier", .properties = properties});
+}
+
+REGISTER(GoldenMultiplierManager, Component);

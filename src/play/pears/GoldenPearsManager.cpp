@@ -1,0 +1,31 @@
+#include "play/pears/GoldenPearsManager.h"
+
+#include "core/app/App.h"
+#include "economy/GameEcon.h"
+#include "engine/storage/Stored.h"
+#include "offers/WGSubscriptionManager.h"
+#include "play/pears/GoldenMultiplierManager.h"
+#include "player/Player.h"
+#include "ui/windows/WGWindowManager.h"
+
+namespace {
+constexpr Stored<bool, EncryptedStore> introduced{"gaFtuxShown"};
+
+// The first pears of a player who has come far enough are explained.
+void Introduce() {
+  if (App::Game() == WordGames::Grovewick || introduced) return;
+  if (App::Player().level < App::GetGameEcon().goldenPearFtuxLevel) return;
+  if (auto* windows = WGWindowManager::Instance()) windows->ShowPaneMonolith("WGGoldenPearsInfoPopup", false);
+  introduced = true;
+}
+}  // namespace
+
+void GoldenPearsManager::AwardPear(int amount, const std::string& source, const PearGrant& grant) {
+  if (!grant.ignoreSubscriptionBonus && !GoldenMultiplierManager::IsAvailable())
+    amount += WGSubscriptionManager::GetAdditionalPoints(amount);
+  Introduce();
+  App::Player().SetStars(App::Player().Stars() + amount);
+  if (!source.empty() && !grant.skipTrack)
+    Player::TrackNonCoinReward(source, grant.subSource, "Golden Currency", std::to_string(amount), grant.properties);
+  onPearAwarded.Run(amount);
+}
