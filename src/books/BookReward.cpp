@@ -9,8 +9,7 @@
 class BookReward : public Component {
   void Created() override { QLRChapterManager::onLevelCompleted.Add(this, &BookReward::OnLevelCompleted); }
   void OnLevelCompleted() {
-    if (App::GetBehavior().metaGameBehavior->SupportsLibrary() && ChapterBookLogic::ShowBookComplete())
-      TheLibraryLogic::GrantTargetBook();
+    if (App::Title().SupportsLibrary() && ChapterBookLogic::ShowBookComplete()) TheLibraryLogic::GrantTargetBook();
   }
 };
 REGISTER(BookReward, Component);

@@ -22,7 +22,7 @@ void ChapterBookLevelCompleteDisplay::Display(int level, float secondsBeforeDisp
   FadeTo(thisMainCanvasGroup, 1, 0.5f).Delay(secondsBeforeDisplay);
 
   // With the library a finished book leaves the chapter's panel without a button.
-  bool leadsOn = App::GetBehavior().metaGameBehavior->SupportsLibrary() && ChapterBookLogic::ShowBookComplete(level);
+  bool leadsOn = App::Title().SupportsLibrary() && ChapterBookLogic::ShowBookComplete(level);
   tapToContinueButton->object->SetActive(leadsOn);
   if (!leadsOn) return;
   tapToContinueButton->clicked.Add(this, &ChapterBookLevelCompleteDisplay::OnTapToContinue);

@@ -37,8 +37,7 @@ std::string Unthemed(const std::string& sceneName) {
 void CUtils::ReloadScene(bool useScreenFader) {
   const std::string& present = Scenes::Active().name;
   std::string name = Unthemed(present);
-  bool sameInAllThemes =
-      name == present && App::GetBehavior().metaGameBehavior->GetSceneTypeFromSceneName(name) == SceneType::Minigame;
+  bool sameInAllThemes = name == present && App::Title().GetSceneTypeFromSceneName(name) == SceneType::Minigame;
   if (!sameInAllThemes) name = ThemesHandler::AddThemeName(name);
   useScreenFader ? FadeAndLoadScene(name) : LoadSceneImmediate(name);
 }

@@ -7,7 +7,7 @@
 
 static const DuePopup goals(PopupTurn::GoalChallenge, [](PopupRound& round) {
   WGChallengeController* controller = WGChallengeController::Instance();
-  if (!controller || !round.inLevel || !App::GetBehavior().metaGameBehavior->SupportsChallenges()) return;
+  if (!controller || !round.inLevel || !App::Title().SupportsChallenges()) return;
   auto* difficulty = DifficultySettingManagerGameplay::Instance();
   if (!difficulty || !difficulty->IsFtuxLevel()) controller->CheckSceneLoading();
 });

@@ -5,6 +5,6 @@
 #include "ui/windows/DuePopup.h"
 
 static const DuePopup bonus(PopupTurn::DailyBonus, [](PopupRound&) {
-  if (WGDailyBonusManager::CheckAvailable() && App::GetBehavior().metaGameBehavior->SupportsDailyLoginRewardPopup())
+  if (WGDailyBonusManager::CheckAvailable() && App::Title().SupportsDailyLoginRewardPopup())
     WGDailyBonusManager::TryShowDailyBonus();
 });

@@ -32,7 +32,7 @@ class ExecutionOrderTester : public Component {
 
   bool IsInView() const {
     Canvas* canvas = Canvas::Above(object);
-    Camera* camera = canvas ? canvas->GetCamera() : Camera::Main();
+    Camera* camera = Canvas::CameraOf(object);
     if (!camera || (canvas && !canvas->IsActiveAndEnabled())) return false;
     Vec3 place = camera->WorldToViewport(object->transform.Position());
     return place.x >= 0 && place.x <= 1 && place.y >= 0 && place.y <= 1;

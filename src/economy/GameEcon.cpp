@@ -10,7 +10,7 @@
 const EconConfig& GameEcon::Config() { return App::Configuration().econConfig; }
 
 const std::string& GameEcon::TitleFormat() {
-  if (!titleFormat) titleFormat = App::GetBehavior().metaGameBehavior->GetTitleFormat();
+  if (!titleFormat) titleFormat = App::Title().GetTitleFormat();
   return *titleFormat;
 }
 

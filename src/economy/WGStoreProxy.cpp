@@ -11,7 +11,7 @@ void WGStoreProxy::OfferCoins(TrackerPurchasePoints point, const Decimal& price)
   PurchaseProxy::SetPurchasePoint(point);
   if (WGStarterPackController::FeatureRelevant())
     return WGStarterPackController::Show(TrackerPurchasePoints::StarterPackOOCFlow);
-  auto* store = App::GetBehavior().metaGameBehavior->ShowPaneMonolith<WGStoreProxy>(false);
+  auto* store = App::Title().ShowPaneMonolith<WGStoreProxy>(false);
   if (!store) return;
   store->message->text = FormatText(
       Localization::Localize("coins_missing", "{0} more and it's yours!\n\nFinish the chapter to earn coins."),

@@ -7,12 +7,11 @@
 
 static const DuePopup greeting(PopupTurn::LiveEvents, [](PopupRound& round) {
   WordGameEventsController* events = WordGameEventsController::Instance();
-  if (events && App::GetBehavior().metaGameBehavior->SupportsEvents())
-    round.inLevel ? events->OnGameSceneBegan() : events->OnMenuLoaded();
+  if (events && App::Title().SupportsEvents()) round.inLevel ? events->OnGameSceneBegan() : events->OnMenuLoaded();
 });
 
 static const DuePopup demo(PopupTurn::EventDemo, [](PopupRound& round) {
   WordGameEventsController* events = WordGameEventsController::Instance();
   if (!events || WGDailyChallengeManager::PlayingChallenge()) return;
-  if (!App::GetBehavior().gameplayBehavior->IsPickerHintActivated()) round.ended = events->TryShowFtux();
+  if (!App::Gameplay().IsPickerHintActivated()) round.ended = events->TryShowFtux();
 });

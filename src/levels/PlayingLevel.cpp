@@ -34,7 +34,7 @@ std::map<Place, Level>& Levels() {
   return levels;
 }
 
-std::string Key() { return App::GetBehavior().gameplayBehavior->GetCurrentLevelPlayerPrefKey(); }
+std::string Key() { return App::Gameplay().GetCurrentLevelPlayerPrefKey(); }
 
 void Read(GameplayMode mode, int pack, const Json& text) {
   auto level = std::make_shared<GameLevel>();
@@ -108,7 +108,7 @@ Level PlayingLevel::GetLevelForPlayerLevel(bool checkLevelSkip) {
   constexpr GameplayMode mode = GameplayMode::NormalProgression;
   int playerLevel = App::Player().level;
   Level level = GetLevel(mode);
-  std::string language = App::GetBehavior().metaGameBehavior->GetCurrentLanguage();
+  std::string language = App::Title().GetCurrentLanguage();
   bool fits = level && level->playerLevel == playerLevel && !level->completed && level->language == language;
   if (fits && !level->answers.empty()) return level;  // nobody gets out of a level without answers
   level = std::make_shared<GameLevel>(QLRChapterManager::GetGameLevelForPlayerLevelFromChapter(-1, checkLevelSkip));
@@ -137,6 +137,6 @@ Level PlayingLevel::GetCategoryLevel(int categoryPackId) {
 }
 
 int PlayingLevel::GetCurrentPlayerLevelNumber(GameplayMode mode) {
-  if (mode != GameplayMode::CategoryPacks) return App::GetBehavior().metaGameBehavior->PlayerLevel();
+  if (mode != GameplayMode::CategoryPacks) return App::Title().PlayerLevel();
   return CategoryPacksManager::IsPlaying() ? CategoryPacksManager::GetPackProgress() : 0;
 }

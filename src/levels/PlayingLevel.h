@@ -14,6 +14,8 @@ class PlayingLevel {
   using Level = std::shared_ptr<GameLevel>;  // stays with whoever plays it when another takes its place
 
   static GameplayMode CurrentGameplayMode();
+  static bool InCategoryPack() { return CurrentGameplayMode() == GameplayMode::CategoryPacks; }
+  static bool InDailyChallenge() { return CurrentGameplayMode() == GameplayMode::DailyChallenges; }
 
   // None where nothing is stored. Only packs have an id.
   static Level GetLevel(GameplayMode mode, int categoryPackId = noPack);

@@ -14,7 +14,7 @@ namespace {
 constexpr const char* playedWordsKey = "qlrvkd_pw_vars";
 std::map<std::string, LevelData> titles;  // by folder
 
-std::string Language() { return App::GetBehavior().metaGameBehavior->GetCurrentLanguage(); }
+std::string Language() { return App::Title().GetCurrentLanguage(); }
 
 const std::map<size_t, std::set<std::string>>& KnownWords() {
   static const auto known = [] {

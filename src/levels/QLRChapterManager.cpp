@@ -16,8 +16,6 @@
 namespace {
 constexpr int firstWithSkips = 6, levelSkipLimit = 300;
 
-MetaGameBehavior& Title() { return *App::GetBehavior().metaGameBehavior; }
-
 // How long the main words are of those levels of a chapter that are made on the device. They are shuffled for every
 // level, so that no two chapters feel alike.
 struct WordLengths {
@@ -48,8 +46,8 @@ struct WordLengths {
 }  // namespace
 
 bool QLRChapterManager::SkipsLevels(int playerLevel) {
-  return Title().GetCurrentLanguage() == "en" && App::GetGameEcon().levelSkipEnabled && playerLevel >= firstWithSkips &&
-         playerLevel < levelSkipLimit;
+  return App::Title().GetCurrentLanguage() == "en" && App::GetGameEcon().levelSkipEnabled &&
+         playerLevel >= firstWithSkips && playerLevel < levelSkipLimit;
 }
 
 std::string QLRChapterManager::DebugFetchFromLevelSkipStatus() {
@@ -57,7 +55,7 @@ std::string QLRChapterManager::DebugFetchFromLevelSkipStatus() {
   auto line = [](const std::string& question, bool answer) { return question + (answer ? "? True\n" : "? False\n"); };
   return line("Are we outside of FTUX", level >= firstWithSkips) +
          line(FormatText("Player Level ({0}) is less than {1}", level, levelSkipLimit), level < levelSkipLimit) +
-         line("Is it in English", Title().GetCurrentLanguage() == "en") +
+         line("Is it in English", App::Title().GetCurrentLanguage() == "en") +
          line("lws knob enabled for bucket " + App::Player().playerBucket, App::GetGameEcon().levelSkipEnabled) +
          line("Did we fetch from Level Skip", SkipsLevels(level));
 }
@@ -71,11 +69,12 @@ GameLevel QLRChapterManager::GetGameLevelForPlayerLevelFromChapter(int playerLev
     return level ? *level : GetGameLevel(playerLevel);
   }
 
-  LevelRequest request = LevelRequest::For(player.level, Title().GetCurrentLanguage());
+  LevelRequest request = LevelRequest::For(player.level, App::Title().GetCurrentLanguage());
   request.bucket = player.playerBucket;
   request.rules = QLDataParser::Rules();
   request.wordLength = WordLengths().At(request.levelWithinChapter);
-  request.isChallenging = Title().SupportsDifficultySetting() && DifficultySettingManager::IsPlayingChallengingLevels();
+  request.isChallenging =
+      App::Title().SupportsDifficultySetting() && DifficultySettingManager::IsPlayingChallengingLevels();
   if (skipCurve && checkLevelSkip && skip.Record(*skipCurve, player.level)) player.levelsRemoved++;
   auto playedWords = QLDataParser::PlayedWords();
   GameLevel level =
@@ -105,7 +104,7 @@ int QLRChapterManager::GetCurrentChapterFirstLevel() { return ChapterBookLogic::
 int QLRChapterManager::GetCurrentChapterLastLevel() { return ChapterBookLogic::GetLastLevelOfChapter(); }
 
 void QLRChapterManager::LevelWasCompleted() {
-  if (Title().PlayerLevel() >= MaxPredefinedLevels()) WordLengths().ShuffleAndSave();
+  if (App::Title().PlayerLevel() >= MaxPredefinedLevels()) WordLengths().ShuffleAndSave();
   App::Player().SaveState();
   onLevelCompleted.Run();
 }

@@ -42,7 +42,7 @@ int WholeAmount(const Json& entry, int least) {
 
 // What takes effect when it arrives. Of the other kinds nothing changes before the player collects them.
 void Apply(const std::string& kind, const Json& entry, ServerHandler* sender) {
-  if (kind == "level") App::GetBehavior().metaGameBehavior->SetPlayerLevel(WholeAmount(entry, 1));
+  if (kind == "level") App::Title().SetPlayerLevel(WholeAmount(entry, 1));
   if (kind == "no_ads") AdsManager::HandlePurchase();
   if (kind == "name_change") App::Player().Properties().profileName = entry["contents"].ToText();
   if (kind == "total_purchase") {

@@ -6,5 +6,5 @@
 
 static const DuePopup bundles(PopupTurn::Bundles, [](PopupRound& round) {
   if (!round.offered && LimitedTimeBundlesManager::ShouldShowBundlesPopup())
-    App::GetBehavior().metaGameBehavior->ShowPaneMonolith("LimitedTimeBundlesPopup", false);
+    App::Title().ShowPaneMonolith("LimitedTimeBundlesPopup", false);
 });

@@ -38,23 +38,19 @@
 namespace {
 constexpr const char* extraWordLevelsKey = "xtra_word_levels";
 
-MetaGameBehavior& Title() { return *App::GetBehavior().metaGameBehavior; }
-bool InCategoryPack() { return PlayingLevel::CurrentGameplayMode() == GameplayMode::CategoryPacks; }
-bool InDailyChallenge() { return PlayingLevel::CurrentGameplayMode() == GameplayMode::DailyChallenges; }
-
 void Switch(const Ref<SceneObject>& object, bool on) {
   if (object) object->SetActive(on);
 }
 
 void SetPlayerLevel(int level) {
-  Title().SetPlayerLevel(level);
+  App::Title().SetPlayerLevel(level);
   App::Player().SoftSave();
 }
 }  // namespace
 
 MainController* MainController::Instance() {
   static Ref<MainController> normal, dailyChallenge;
-  bool challenge = InDailyChallenge();
+  bool challenge = PlayingLevel::InDailyChallenge();
   auto& controller = challenge ? dailyChallenge : normal;
   if (!controller)
     for (MainController* found : Objects::All<MainController>(true))
@@ -63,7 +59,7 @@ MainController* MainController::Instance() {
 }
 
 void MainController::Created() {
-  currentLanguage = Title().GetCurrentLanguage();
+  currentLanguage = App::Title().GetCurrentLanguage();
   NotificationCenter::AddObserver(this, "OnLocalize");
   QLDataParser::Instance();  // reads the levels
 }
@@ -71,7 +67,7 @@ void MainController::Created() {
 void MainController::Start() {
   Switch(levelLabelHard, false);
   if (WGMusicController::CurrentType() == MusicType::Menu) WGMusicController::PlayRandomMusicTrack(MusicType::Gameplay);
-  if (InDailyChallenge()) return;
+  if (PlayingLevel::InDailyChallenge()) return;
 
   ChooseLevel();
   ShowLabels();
@@ -80,13 +76,15 @@ void MainController::Start() {
 }
 
 void MainController::ChooseLevel() {
-  if (InCategoryPack()) {
+  if (PlayingLevel::InCategoryPack()) {
     gameLevel = PlayingLevel::GetCategoryLevel();
     return;
   }
-  bool checkLevelSkip = Title().SupportsDifficultySetting() && !DifficultySettingManager::IsPlayingChallengingLevels();
+  bool checkLevelSkip =
+      App::Title().SupportsDifficultySetting() && !DifficultySettingManager::IsPlayingChallengingLevels();
   gameLevel = PlayingLevel::GetLevelForPlayerLevel(checkLevelSkip);
-  SetLevelName(FormatText(Localization::Localize("level_#", "Level {0}"), std::to_string(Title().PlayerLevel())), true);
+  SetLevelName(FormatText(Localization::Localize("level_#", "Level {0}"), std::to_string(App::Title().PlayerLevel())),
+               true);
 }
 
 void MainController::SetLevelName(const std::string& text, bool visible) {
@@ -105,7 +103,7 @@ void MainController::ShowLabels() {
 
 bool MainController::IsHard() const {
   auto& levels = App::GetGameEcon().qlrHardLevels;
-  return std::find(levels.begin(), levels.end(), Title().PlayerLevel()) != levels.end();
+  return std::find(levels.begin(), levels.end(), App::Title().PlayerLevel()) != levels.end();
 }
 
 // The wheel is switched on before it is filled, and it is filled last.
@@ -121,7 +119,7 @@ void MainController::LoadBoard() {
 }
 
 void MainController::OnWordRegionLoaded() {
-  if (!InDailyChallenge())
+  if (!PlayingLevel::InDailyChallenge())
     WGGenericNotificationsManager::SendLevelAnwserNotification(WordRegion::Instance()->GetFirstIncompleteWord(), false);
   Pan::Instance()->Load(*gameLevel);
   if (WGFTUXManager* tutorial = WGFTUXManager::Instance()) tutorial->OnMainControllerLoaded();
@@ -149,24 +147,26 @@ void MainController::AddCompletedWord(const std::string& word) {
 }
 
 void MainController::SaveCounters() const {
-  if (!InDailyChallenge()) counters.Save();
+  if (!PlayingLevel::InDailyChallenge()) counters.Save();
 }
 
 bool MainController::IsChapterComplete() {
-  if (!InCategoryPack()) return QLRChapterManager::ChapterComplete();
+  if (!PlayingLevel::InCategoryPack()) return QLRChapterManager::ChapterComplete();
   return CategoryPacksManager::IsCurrentLevelLastWithinChapter() || CategoryPacksManager::IsChapterCompleted();
 }
 
-bool MainController::CompletedAllKnownLevels() { return QLRChapterManager::FinishedContent(Title().PlayerLevel()); }
+bool MainController::CompletedAllKnownLevels() {
+  return QLRChapterManager::FinishedContent(App::Title().PlayerLevel());
+}
 
 bool MainController::SpanishInfinityMode() {
   bool knowsSpanish = App::Game() == WordGames::Quillora || App::Game() == WordGames::Pipkettle;
-  return knowsSpanish && Title().GetCurrentLanguage() == "es" &&
-         Title().PlayerLevel() > QLDataParser::MaxPredefinedLevels();
+  return knowsSpanish && App::Title().GetCurrentLanguage() == "es" &&
+         App::Title().PlayerLevel() > QLDataParser::MaxPredefinedLevels();
 }
 
 std::string MainController::GetLevelWord() const {
-  if (InCategoryPack()) return CategoryPacksManager::GetWordFromPack();
+  if (PlayingLevel::InCategoryPack()) return CategoryPacksManager::GetWordFromPack();
   return gameLevel->answers.substr(gameLevel->answers.rfind('|') + 1);
 }
 
@@ -178,14 +178,14 @@ void MainController::OnComplete() {
   if (auto* events = WordGameEventsController::Instance()) events->OnLevelComplete(1);
 
   bool payForChapter;
-  if (InCategoryPack()) {
+  if (PlayingLevel::InCategoryPack()) {
     CategoryPacksManager::OnLevelComplete();
     payForChapter = CategoryPacksManager::IsChapterCompleted() && !CategoryPacksManager::IsPackNewlyCompleted();
   } else {
     AdvanceLevel();
     QLRChapterManager::LevelWasCompleted();
     // The end of a book has a reward of its own.
-    payForChapter = !Title().SupportsLibrary() || !ChapterBookLogic::ShowBookComplete(Title().PlayerLevel());
+    payForChapter = !App::Title().SupportsLibrary() || !ChapterBookLogic::ShowBookComplete(App::Title().PlayerLevel());
   }
   onLevelComplete.Run();
   if (payForChapter && IsChapterComplete()) PayForChapter();
@@ -200,11 +200,11 @@ void MainController::AdvanceLevel() {
   PlayerProperties& properties = App::Player().Properties();
   if (properties.levelsPlayedPostPurchase >= 0) properties.levelsPlayedPostPurchase++;
   PlayingLevel::CompleteLevel(GameplayMode::NormalProgression);
-  SetPlayerLevel(Title().PlayerLevel() + 1);
+  SetPlayerLevel(App::Title().PlayerLevel() + 1);
   if (IsChapterComplete()) FinishChapter();
   properties.Save();
 
-  int level = Title().PlayerLevel();
+  int level = App::Title().PlayerLevel();
   if (level < 10 || level % 10 == 0) App::Tracker().Track("level_" + std::to_string(level), {});
 }
 
@@ -235,7 +235,8 @@ void MainController::PayForChapter() {
   };
   add("VIP Party Bonus", VIPPartyEventHandler::ChapterBonus());
   add("Golden Garland Bonus", GoldenGarlandHandler::ChapterBonus());
-  App::Player().AddCredits(total, InCategoryPack() ? "Category Chapter Complete" : "Chapter Complete", {}, properties);
+  App::Player().AddCredits(total, PlayingLevel::InCategoryPack() ? "Category Chapter Complete" : "Chapter Complete", {},
+                           properties);
 }
 
 void MainController::ShowLevelComplete() {
@@ -277,32 +278,32 @@ void MainController::UpdateExtraWordProgress() {
 
 // Another language means another level. The one in play is not complete, so nobody hears that it is.
 void MainController::OnLocalize() {
-  std::string language = Title().GetCurrentLanguage();
+  std::string language = App::Title().GetCurrentLanguage();
   if (language == currentLanguage) return;
   currentLanguage = language;
-  Title().LoadScene(SceneType::Game, false);
+  App::Title().LoadScene(SceneType::Game, false);
 }
 
 void MainController::SkipToLevel(int level) {
-  if (level <= Title().PlayerLevel()) return;
+  if (level <= App::Title().PlayerLevel()) return;
   SetPlayerLevel(level);
-  Title().LoadScene(SceneType::Game, false);
+  App::Title().LoadScene(SceneType::Game, false);
 }
 
 void MainController::OnLevelClearClosed() {
-  Title().LoadScene(SceneType::Game, false);
+  App::Title().LoadScene(SceneType::Game, false);
   AdsUIController::ShowInterstitial(InterstitialContext::OnLevelComplete);
   LeaguesDataController::UpdateMyProfileInfo(false);
 }
 
 void MainController::OnChapterClearClosed() {
-  Title().LoadScene(SceneType::Game, false);
+  App::Title().LoadScene(SceneType::Game, false);
   AdsUIController::ShowInterstitial(InterstitialContext::OnLevelComplete);
   WGMusicController::PlayRandomMusicTrack(MusicType::Gameplay);
 }
 
 void MainController::OnCategoryPackCompletedClosed() {
-  Title().LoadScene(SceneType::Lobby, false);
+  App::Title().LoadScene(SceneType::Lobby, false);
   auto& loaded = SceneDictator::Instance()->onSceneLoaded;
   static Callback<SceneType> openPacks;
   openPacks = Callback<SceneType>([&loaded](SceneType) {
@@ -313,7 +314,7 @@ void MainController::OnCategoryPackCompletedClosed() {
 }
 
 void MainController::HackSetLevelToLastLevelOfChapter() {
-  if (InCategoryPack()) return CategoryPacksManager::HackSetPackLastLevelOfChapterProgress();
+  if (PlayingLevel::InCategoryPack()) return CategoryPacksManager::HackSetPackLastLevelOfChapterProgress();
   SetPlayerLevel(QLRChapterManager::GetCurrentChapterLastLevel());
 }
 

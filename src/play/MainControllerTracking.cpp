@@ -21,12 +21,8 @@
 #include "services/WGTimelineTracker.h"
 
 namespace {
-MetaGameBehavior& Title() { return *App::GetBehavior().metaGameBehavior; }
-bool InCategoryPack() { return PlayingLevel::CurrentGameplayMode() == GameplayMode::CategoryPacks; }
-bool InDailyChallenge() { return PlayingLevel::CurrentGameplayMode() == GameplayMode::DailyChallenges; }
-
 GameModeForTracking ModeForTracking() {
-  if (InDailyChallenge()) return GameModeForTracking::DailyChallenge;
+  if (PlayingLevel::InDailyChallenge()) return GameModeForTracking::DailyChallenge;
   return PuzzleCollectionHandler::PlayingChallenge() ? GameModeForTracking::PuzzleChallenge
                                                      : GameModeForTracking::LevelChallenge;
 }
@@ -34,11 +30,11 @@ GameModeForTracking ModeForTracking() {
 // Only these titles know several languages; the others are told apart by this one.
 std::string LanguageForTracking() {
   bool knowsLanguages = App::Game() == WordGames::Quillora || App::Game() == WordGames::Pipkettle;
-  return knowsLanguages ? Title().GetCurrentLanguage() : "es";
+  return knowsLanguages ? App::Title().GetCurrentLanguage() : "es";
 }
 
 Json LevelProperties() {
-  if (!InCategoryPack()) return Json::Object({{"Current Lvl", Title().GetLevelForTracking()}});
+  if (!PlayingLevel::InCategoryPack()) return Json::Object({{"Current Lvl", App::Title().GetLevelForTracking()}});
   return Json::Object({{"Category Level", CategoryPacksManager::GetPackProgress() + 1},
                        {"Category Level Pack", CategoryPacksManager::CurrentPackId()}});
 }
@@ -58,9 +54,9 @@ void MainController::TrackLevelStart() {
   event.Set("Current Lvl Name", GetLevelWord());
   event.Set("Coin Balance", CurrencyController::GetBalance());
   event.Set("Total Words", WordRegion::Instance()->GetTotalAcceptableWords());
-  event.Set("Daily Challenge", InDailyChallenge());
+  event.Set("Daily Challenge", PlayingLevel::InDailyChallenge());
   AddExtraWordProperties(event);
-  if (Title().SupportsAlphabet() && Alphabet2Manager::IsAvailable())
+  if (App::Title().SupportsAlphabet() && Alphabet2Manager::IsAvailable())
     event.Set("Alphabet Tile Available", Alphabet2Manager::IsCurrentLevelWithTile());
   App::Tracker().Track("Level Start", event);
   WGTimelineTracker::LevelStarted(GetLevelWord(), gameLevel->answers, ModeForTracking(), LanguageForTracking());
@@ -68,7 +64,7 @@ void MainController::TrackLevelStart() {
 
 void MainController::TrackLevelComplete() {
   Json event = LevelProperties();
-  if (InCategoryPack())
+  if (PlayingLevel::InCategoryPack())
     event.Set("Category Level Pack Complete",
               CategoryPacksManager::GetPackProgress() + 1 >= CategoryPacksManager::GetPackSize());
   event.Set("Current Lvl Name", GetLevelWord());
@@ -79,8 +75,8 @@ void MainController::TrackLevelComplete() {
   event.Set("Extra Words Found", counters.extraWordsFound);
   event.Set("Words Completed", counters.wordsCompleted);
   event.Set("Shuffles Used", counters.shufflesUsed);
-  event.Set("Daily Challenge", InDailyChallenge());
-  event.Set("Mode", InCategoryPack() ? "Categories" : "Progression");
+  event.Set("Daily Challenge", PlayingLevel::InDailyChallenge());
+  event.Set("Mode", PlayingLevel::InCategoryPack() ? "Categories" : "Progression");
   AddExtraWordProperties(event);
 
   int extraWordPears = ExtraWord::PearsFromExtra();
@@ -90,7 +86,7 @@ void MainController::TrackLevelComplete() {
   event.Set("Trial Hints Used", counters.trialHintsUsed);
   event.Set("Hints Used Struggle", counters.struggleHintsUsed);
   event.Set("Struggle Hint Provided", counters.struggleHintProvided);
-  if (Title().SupportsExtraWordsList()) {
+  if (App::Title().SupportsExtraWordsList()) {
     event.Set("League Points Extra Words Earned", extraWordPears);
     event.Set("Extra Words List Viewed", ExtraWord::HasViewedWordList());
   }
@@ -98,11 +94,12 @@ void MainController::TrackLevelComplete() {
   WordIQManager::AppendLevelCompleteProperties(event);
   if (auto* events = WordGameEventsController::Instance()) events->AppendLevelCompleteProperties(event);
   if (auto* pets = QLRPetsManager::Instance()) pets->AppendLevelCompleteProperties(event);
-  if (Title().SupportsAlphabet() && Alphabet2Manager::IsAvailable() && Alphabet2Manager::IsCurrentLevelWithTile()) {
+  if (App::Title().SupportsAlphabet() && Alphabet2Manager::IsAvailable() &&
+      Alphabet2Manager::IsCurrentLevelWithTile()) {
     event.Set("Alphabet Tile Earned", Alphabet2Manager::HasCollectedTile());
     event.Set("Alphabet Tile Rarity", Alphabet2Manager::GetCurrentRarity());
   }
-  if (!InDailyChallenge()) event.Set("Hard", IsHard());
+  if (!PlayingLevel::InDailyChallenge()) event.Set("Hard", IsHard());
   App::Tracker().Track("Level Complete", event);
   TrackStreakPears();
 }

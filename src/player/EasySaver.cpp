@@ -18,7 +18,6 @@ void SoftSave(const Member& member, const void* record) {
   else
     Store::SetText(member.storeKey, TextForm(member, record));
 }
-
 }  // namespace
 
 void EasySaver::SetMember(const Member& member, void* record, const Json& value) {

@@ -57,7 +57,7 @@ void Player::AddCredits(const Decimal& amount, const std::string& source, const 
   }
 
   if (amount < 0)
-    App::GetBehavior().metaGameBehavior->TrackCreditsSpent(amount, source, previous, externalParams);
+    App::Title().TrackCreditsSpent(amount, source, previous, externalParams);
   else if (amount == 0)
     TrackNonCoinReward(source, subSource);
   else
@@ -68,7 +68,7 @@ void Player::TrackFreeCoins(const Decimal& amount, const Decimal& previous, cons
                             const std::string& subSource, const Json& externalParams) {
   onCreditsGained(static_cast<int>(amount));
   if (source == "PurchasesHandler" || source == "Not Tracked") return;
-  const MetaGameBehavior& title = *App::GetBehavior().metaGameBehavior;
+  const MetaGameBehavior& title = App::Title();
   Json event = Json::Object({{"Source", source}});
   if (!subSource.empty()) event.Set("Sub Source", subSource);
   event.Set("Amount Collected", amount);
@@ -94,7 +94,7 @@ void Player::AddGems(int amount, const std::string& source) {
   int previous = gems;
   gems = Sum(gems, amount);
   SoftSave();
-  if (amount < 0) App::GetBehavior().metaGameBehavior->TrackGemsSpent(amount, source, previous);
+  if (amount < 0) App::Title().TrackGemsSpent(amount, source, previous);
 }
 
 void Player::SetPetsFood(int amount) {
@@ -141,8 +141,7 @@ void Player::AddPetsPotions(int amount, const std::string& source, const std::st
 void Player::TrackNonCoinReward(const std::string& source, const std::string& subSource, const std::string& rewardType,
                                 const std::string& rewardAmount, const Json& additionalParams) {
   Json event = Json::Object({{"Source", source}});
-  if (source == "Video_Ad_Alphabet_Tile" && App::GetBehavior().metaGameBehavior->SupportsAlphabet() &&
-      Alphabet2Manager::IsAvailable())
+  if (source == "Video_Ad_Alphabet_Tile" && App::Title().SupportsAlphabet() && Alphabet2Manager::IsAvailable())
     event.Set("Alphabet Tile Rarity", Alphabet2Manager::GetCurrentRarity());
   if (!subSource.empty()) event.Set("Sub Source", subSource);
   if (!rewardAmount.empty()) event.Set("Amount", rewardAmount);

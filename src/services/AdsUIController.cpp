@@ -9,13 +9,13 @@
 
 static const DuePopup freeHint(PopupTurn::FreeHint, [](PopupRound&) {
   if (!AdsUIController::CanShowFreeHintPopup()) return;
-  if (auto* offer = App::GetBehavior().metaGameBehavior->ShowPaneMonolith<WGFreeHintPopup>(false))
+  if (auto* offer = App::Title().ShowPaneMonolith<WGFreeHintPopup>(false))
     offer->InitWithTag(HeyZapAdTag::rewarded_popup_auto, "ad_seen_rewarded_video_auto", CurrencyRewardType::Coins);
 });
 
 static const DuePopup adsControl(PopupTurn::AdsControl, [](PopupRound& round) {
   if (!AdsUIController::CanShowAdsControlPopup(false)) return;
-  auto* offer = App::GetBehavior().metaGameBehavior->ShowPaneMonolith<WGAdsControlPopup>(false);
+  auto* offer = App::Title().ShowPaneMonolith<WGAdsControlPopup>(false);
   if (!offer) return;
   offer->InitEntryTag(HeyZapAdTag::rewarded_ads_control_auto);
   offer->Action_OnClose = [] { Store::SetInt("seen_adscontrol", 1); };

@@ -76,7 +76,7 @@ void AwardController::ShowNext() {
   if (!server->Awards().empty()) {
     const Award& award = server->Awards()[0];
     const Window& window = windows.at(award.kind);
-    bool flies = window.isAmount && App::GetBehavior().gameplayBehavior->ShowCoinCollectOnServerCoinAwardPopup();
+    bool flies = window.isAmount && App::Gameplay().ShowCoinCollectOnServerCoinAwardPopup();
     WGMessagePopup::Show({.title = window.title.Localized(),
                           .text = Words(window, award),
                           .answers = {{window.button.Localized(), [award] { return Collect(award); }}},
@@ -108,8 +108,7 @@ void AwardController::OnWGWindowClosed(const Notification& notification) {
 bool AwardController::Collect(const Award& award) {
   ServerHandler::Instance()->CashOutAward(award.id);
   CurrencyController::HandleBalanceChanged();
-  if (award.kind == "level" && SceneDictator::IsInGameScene())
-    App::GetBehavior().metaGameBehavior->LoadScene(SceneType::Game, false);
+  if (award.kind == "level" && SceneDictator::IsInGameScene()) App::Title().LoadScene(SceneType::Game, false);
   return true;
 }
 

@@ -4,6 +4,5 @@
 #include "core/titles/GameBehavior.h"
 #include "ui/windows/DuePopup.h"
 
-static const DuePopup game(PopupTurn::GameOfTheDay, "GameOfTheDayWindowPane", [] {
-  return App::GetBehavior().metaGameBehavior->SupportsGOTDPopup() && GameOfTheDay::IsAvailableAndMustShow();
-});
+static const DuePopup game(PopupTurn::GameOfTheDay, "GameOfTheDayWindowPane",
+                           [] { return App::Title().SupportsGOTDPopup() && GameOfTheDay::IsAvailableAndMustShow(); });

@@ -13,13 +13,11 @@
 #include "ui/windows/WGMessagePopup.h"
 
 namespace {
-WGRestoreProgressionPopup* Show(bool next) {
-  return App::GetBehavior().metaGameBehavior->ShowPaneMonolith<WGRestoreProgressionPopup>(next);
-}
+WGRestoreProgressionPopup* Show(bool next) { return App::Title().ShowPaneMonolith<WGRestoreProgressionPopup>(next); }
 
 const DuePopup restore(PopupTurn::RestoreProgress, [](PopupRound&) {
   RestoreProgressManager* manager = RestoreProgressManager::Instance();
-  if (!manager || !App::GetBehavior().metaGameBehavior->SupportsRestoreProgression()) return;
+  if (!manager || !App::Title().SupportsRestoreProgression()) return;
   if (RestoreProgressManager::HasPreviousProgression()) {
     Show(false);
   } else if (manager->ShouldShowReminder()) {

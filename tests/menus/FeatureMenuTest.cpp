@@ -36,7 +36,7 @@ class FeatureMenuTest : public GameFixture {
 
   static WindowQueue& Windows() { return *WGWindowManager::Instance(); }
   static SceneObject* Open() {
-    SceneObject* menu = App::GetBehavior().metaGameBehavior->OpenPauseMenu();
+    SceneObject* menu = App::Title().OpenPauseMenu();
     FakeServer::Frames(30);
     return menu;
   }

@@ -2,10 +2,10 @@
 #include "core/titles/GameBehavior.h"
 #include "economy/CurrencyController.h"
 #include "economy/GameEcon.h"
+#include "economy/counters/GridCoinCollectAnimationInstantiator.h"
 #include "engine/controls/Button.h"
 #include "engine/interface/Text.h"
 #include "levels/QLDataParser.h"
-#include "economy/counters/GridCoinCollectAnimationInstantiator.h"
 #include "menus/complete/LevelCompletePopup.h"
 #include "play/MainController.h"
 #include "player/Player.h"
@@ -26,7 +26,7 @@ class LevelCompleteTest : public GameFixture {
 
   LevelCompletePopup* Open(int playerLevel) {
     App::Player().level = playerLevel;
-    auto* window = App::GetBehavior().metaGameBehavior->ShowPaneMonolith<LevelCompletePopup>(false);
+    auto* window = App::Title().ShowPaneMonolith<LevelCompletePopup>(false);
     window->ShowWithEffects();
     return window;
   }

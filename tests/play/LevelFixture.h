@@ -35,7 +35,7 @@ class LevelFixture : public GameFixture {
     Begin("");
     QLDataParser::Instance()->ReInitialize();  // another test may have had other files
     PlayingLevel::Load();                      // nothing but what was stored
-    App::GetBehavior().metaGameBehavior->LoadScene(SceneType::Game, true);
+    App::Title().LoadScene(SceneType::Game, true);
     auto ready = [] { return LineDrawer::Instance() && !LineDrawer::Instance()->allowedPositions.empty(); };
     for (int frames = 0; !ready() && frames < 300; frames++) FakeServer::Frames(1);
     ASSERT_TRUE(ready());

@@ -31,7 +31,7 @@ class PearsTest : public LevelFixture {
     GameBehavior::ForTitle<MetaGameBehavior, QLRMetaGameBehavior> again(WordGames::Quillora);
     EXPECT_FALSE(GoldenMultiplierManager::IsAvailable());
     App::GetGameEcon().gmEnabled = true;
-    App::GetBehavior().metaGameBehavior->LoadScene(SceneType::Game, true);
+    App::Title().LoadScene(SceneType::Game, true);
     FakeServer::Frames(30);
   }
 };
@@ -110,7 +110,7 @@ TEST_F(PearsTest, TheMultiplierPaysAtTheEndOfTheLevel) {
 TEST_F(PearsTest, AWindowSellsTheNextStepOfTheMultiplier) {
   BeginWithMultiplier();
   App::Player().SetStars(101);
-  App::GetBehavior().metaGameBehavior->ShowPaneMonolith("WGGoldenMultiplierPopup", true);
+  App::Title().ShowPaneMonolith("WGGoldenMultiplierPopup", true);
   Pass(0.5f);
   Button& buy = *Objects::Find("BuyButton")->Get<Button>();
   auto shown = [](const char* name) { return *Objects::Find(name)->Get<Text>()->text; };

@@ -56,7 +56,7 @@ TEST_F(GreetingPopupsTest, LevelsTeachOnceTheirWordsAreThere) {
   FakeServer::Frames(60);
   greeted.clear();
   demoIsDue = true;
-  App::GetBehavior().metaGameBehavior->LoadScene(SceneType::Game, true);
+  App::Title().LoadScene(SceneType::Game, true);
   FakeServer::Frames(60);
   EXPECT_EQ(greeted, "broken skip demo ");
 

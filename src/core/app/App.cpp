@@ -68,6 +68,9 @@ GameBehavior& App::GetBehavior() {
   return *modules.behavior;
 }
 
+MetaGameBehavior& App::Title() { return *GetBehavior().metaGameBehavior; }
+GameplayBehavior& App::Gameplay() { return *GetBehavior().gameplayBehavior; }
+
 GameEcon& App::GetGameEcon() {
   return modules.econ ? *modules.econ : SetGameEcon(Maker<GameEcon, WordGames::GameNames>::Make(game));
 }

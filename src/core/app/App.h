@@ -13,8 +13,10 @@ class AppConfigs;
 class DLCManager;
 class GameBehavior;
 class GameEcon;
+class GameplayBehavior;
 class InAppPurchasesManager;
 class JsonApiRequester;
+class MetaGameBehavior;
 class Player;
 class StorageManager;
 class ThemesHandler;
@@ -31,6 +33,8 @@ class App : public Component {
   static ::Player& Player();
   static void ResetPlayer();  // to a new one, who keeps the id on the game server
   static GameBehavior& GetBehavior();
+  static MetaGameBehavior& Title();     // what this title does in a way of its own
+  static GameplayBehavior& Gameplay();  // the same in its levels
   static GameEcon& GetGameEcon();
   template <class Econ>
   static Econ& GetGameSpecificEcon();  // defined beside GameEcon

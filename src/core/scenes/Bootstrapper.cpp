@@ -13,8 +13,6 @@
 
 namespace {
 constexpr const char* deeplinkConsumed = "mrf_deeplink_consumed";
-
-MetaGameBehavior& Title() { return *App::GetBehavior().metaGameBehavior; }
 }  // namespace
 
 bool Bootstrapper::DeeplinkConsumed() { return Store::Has(deeplinkConsumed); }
@@ -30,7 +28,7 @@ void Bootstrapper::InitMonoSingleton() {
 }
 
 void Bootstrapper::OnSceneLoaded() {
-  if (Title().GetActiveSceneType() != SceneType::Lobby) return;
+  if (App::Title().GetActiveSceneType() != SceneType::Lobby) return;
   hasEnteredMainGame = true;
   SceneDictator::Instance()->onSceneLoaded.Remove(this, &Bootstrapper::OnSceneLoaded);
 }
@@ -95,7 +93,8 @@ void Bootstrapper::HandlePlayMinigame(int minigame) {
 void Bootstrapper::HandleLeaveMinigame(bool redirectToGameplay, std::string minigameScene) {
   LoadScene(SceneType::Lobby, redirectToGameplay);
   if (afterLoad) return;
-  afterLoad = [scenes = std::vector{std::move(minigameScene), Title().GetSceneNameFromSceneType(SceneType::Minigame)}] {
+  afterLoad = [scenes =
+                   std::vector{std::move(minigameScene), App::Title().GetSceneNameFromSceneType(SceneType::Minigame)}] {
     for (const std::string& scene : scenes)
       if (Scenes::Find(scene)) Scenes::Unload(scene);
   };
@@ -103,7 +102,7 @@ void Bootstrapper::HandleLeaveMinigame(bool redirectToGameplay, std::string mini
 
 void Bootstrapper::LoadScene(SceneType sceneToLoad, bool redirectToGameplay) {
   if (isLoadingScene) return;
-  Load(Title().GetThemedSceneName(sceneToLoad), Scenes::Active().name, sceneToLoad, redirectToGameplay);
+  Load(App::Title().GetThemedSceneName(sceneToLoad), Scenes::Active().name, sceneToLoad, redirectToGameplay);
 }
 
 // A scene that cannot be loaded leaves everything as it was.
@@ -121,11 +120,11 @@ Routine Bootstrapper::Load(std::string scene, std::string lastScene, SceneType t
     co_await Until{[=] { return unload->done; }};
   }
   if (type == SceneType::Minigame) EnterMinigame();
-  bool fromMinigame = Title().GetSceneTypeFromSceneName(lastScene) == SceneType::Minigame;
+  bool fromMinigame = App::Title().GetSceneTypeFromSceneName(lastScene) == SceneType::Minigame;
   if (redirectToGameplay)
-    Title().LoadScene(SceneType::Game, false);
+    App::Title().LoadScene(SceneType::Game, false);
   else if (type == SceneType::Lobby && fromMinigame && WindowManager::Find("WGWindowManager"))
-    Title().ShowPaneMonolith("MinigamesPopup", false);
+    App::Title().ShowPaneMonolith("MinigamesPopup", false);
   isLoadingScene = false;
   if (!afterLoad) co_return;
   co_await Seconds{0.5f};

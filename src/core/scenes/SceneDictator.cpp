@@ -4,9 +4,7 @@
 #include "core/titles/GameBehavior.h"
 
 namespace {
-SceneType TypeOf(const Scene& scene) {
-  return App::GetBehavior().metaGameBehavior->GetSceneTypeFromSceneName(scene.name);
-}
+SceneType TypeOf(const Scene& scene) { return App::Title().GetSceneTypeFromSceneName(scene.name); }
 
 bool BecomesActive(SceneType type) {
   switch (type) {
@@ -22,7 +20,7 @@ bool BecomesActive(SceneType type) {
 }
 }  // namespace
 
-SceneType SceneDictator::GetActiveSceneType() { return App::GetBehavior().metaGameBehavior->GetActiveSceneType(); }
+SceneType SceneDictator::GetActiveSceneType() { return App::Title().GetActiveSceneType(); }
 
 // Whoever listens expects to hear of every scene of the run.
 void SceneDictator::Created() {

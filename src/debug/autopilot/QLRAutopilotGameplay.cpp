@@ -61,7 +61,7 @@ class QLRAutopilotGameplay : public AutopilotGameplay {
     pilot.ClearIgnore();
     pilot.AddIgnore(skipsLevels, false);
     if (IsPastTest() || WGDailyChallengeManager::PlayingChallenge()) return;
-    bool inPack = PlayingLevel::CurrentGameplayMode() == GameplayMode::CategoryPacks;
+    bool inPack = PlayingLevel::InCategoryPack();
     bool book = !inPack && ChapterBookLogic::ShowBookComplete();
     bool chapter = inPack ? CategoryPacksManager::IsChapterCompleted() : ChapterBookLogic::ShowChapterComplete();
     if (book)

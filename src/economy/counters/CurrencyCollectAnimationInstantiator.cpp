@@ -61,9 +61,7 @@ SceneObject* GemsCollectAnimationInstantiator::StatViewTemplate() const { return
 SceneObject* GemsCollectAnimationInstantiator::ParticlesTemplate() const {
   return UITheme::GemCurrencyParticleSystem();
 }
-bool GemsCollectAnimationInstantiator::ShouldCreate() const {
-  return App::GetBehavior().metaGameBehavior->GemsUnlocked();
-}
+bool GemsCollectAnimationInstantiator::ShouldCreate() const { return App::Title().GemsUnlocked(); }
 
 REGISTER(CurrencyCollectAnimationInstantiator, Component);
 REGISTER(CoinCurrencyCollectAnimationInstantiator, CurrencyCollectAnimationInstantiator);

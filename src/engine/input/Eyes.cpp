@@ -12,13 +12,8 @@
 #include "engine/values/Strings.h"
 
 namespace {
-Camera* CameraOf(const SceneObject* object) {
-  Canvas* canvas = Canvas::Above(object);
-  return canvas ? canvas->GetCamera() : Camera::Main();
-}
-
 Rect ScreenRect(const SceneObject* object) {
-  Camera* camera = CameraOf(object);
+  Camera* camera = Canvas::CameraOf(object);
   if (!camera) return {};
   Rect world = object->transform.WorldBounds();
   Vec2 min = camera->WorldToScreen(Vec3(world.Min())).xy();
@@ -53,8 +48,8 @@ std::vector<Eyes::Control> Eyes::Controls() {
   std::vector<Control> controls;
   for (Selectable* control : Objects::All<Selectable>())
     if (control->IsActiveAndEnabled())
-      controls.push_back({control, control->object->Path(), CameraOf(control->object), ScreenRect(control->object),
-                          control->IsInteractable()});
+      controls.push_back({control, control->object->Path(), Canvas::CameraOf(control->object),
+                          ScreenRect(control->object), control->IsInteractable()});
   return controls;
 }
 

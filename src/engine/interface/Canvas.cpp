@@ -16,6 +16,11 @@ void Canvas::Enabled() {
 void Canvas::Disabled() { std::erase(active, this); }
 
 Canvas* Canvas::Above(const SceneObject* object) { return object ? object->GetAbove<Canvas>() : nullptr; }
+Camera* Canvas::CameraOf(const SceneObject* object) {
+  Canvas* canvas = Above(object);
+  return canvas ? canvas->GetCamera() : Camera::Main();
+}
+
 bool Canvas::IsRoot() const { return !Above(object->Parent()); }
 
 Canvas* Canvas::Root() {

@@ -21,7 +21,8 @@ class Canvas : public Component {
   Camera* GetCamera() const;  // of the root canvas
   bool SortsItself() const;   // has a layer or order of its own
 
-  static Canvas* Above(const SceneObject* object);  // the nearest one, also on the object itself
+  static Canvas* Above(const SceneObject* object);     // the nearest one, also on the object itself
+  static Camera* CameraOf(const SceneObject* object);  // through which it is seen
 
   static void Describe(Members<Canvas>& m);
 

@@ -11,38 +11,33 @@
 #include "menus/complete/WGLevelClearPopup.h"
 #include "play/MainController.h"
 
-namespace {
-bool InCategoryPack() { return PlayingLevel::CurrentGameplayMode() == GameplayMode::CategoryPacks; }
-MetaGameBehavior& Title() { return *App::GetBehavior().metaGameBehavior; }
-}  // namespace
-
 void LevelCompletePopup::Enabled() {
   WGWindow::Enabled();
-  if (iqDisplayAnim && Title().SupportsWordIQ()) iqDisplayAnim->Send("Setup");
+  if (iqDisplayAnim && App::Title().SupportsWordIQ()) iqDisplayAnim->Send("Setup");
   CallLater("WaitAndPlayAnim", 0.1f);
-  bool category = InCategoryPack();
+  bool category = PlayingLevel::InCategoryPack();
   if (categoryInfoDisplayContainer) categoryInfoDisplayContainer->SetActive(category);
   if (!chapterBookLevelComplete) return;
   chapterBookLevelComplete->object->SetActive(!category);
-  if (!category) chapterBookLevelComplete->Display(Title().PlayerLevel(), 0.1f);
+  if (!category) chapterBookLevelComplete->Display(App::Title().PlayerLevel(), 0.1f);
 }
 
 void LevelCompletePopup::ShowWithEffects() {
   bool chapterEnded, rewards;
-  if (InCategoryPack()) {
+  if (PlayingLevel::InCategoryPack()) {
     chapterEnded = CategoryPacksManager::IsChapterCompleted();
     rewards = !CategoryPacksManager::IsPackNewlyCompleted();
   } else {
     chapterEnded = ChapterBookLogic::ShowChapterComplete();
     // The book is the reward for its last chapter, where there are books.
-    rewards = !Title().SupportsLibrary() || !ChapterBookLogic::ShowBookComplete();
+    rewards = !App::Title().SupportsLibrary() || !ChapterBookLogic::ShowBookComplete();
   }
   chapterClearPopup->Setup(chapterEnded, rewards);
   levelClearPopup->Setup(!chapterEnded);
 }
 
 void LevelCompletePopup::WaitAndPlayAnim() {
-  if (iqDisplayAnim && Title().SupportsWordIQ()) iqDisplayAnim->Send("Play");
+  if (iqDisplayAnim && App::Title().SupportsWordIQ()) iqDisplayAnim->Send("Play");
   chapterClearPopup->PlayStartAnims();
   levelClearPopup->PlayStartAnims();
 }
@@ -63,10 +58,10 @@ void LevelCompletePopup::HandleWindowClose(bool chapterClear) {
 // The player comes back to this window before the next level is chosen.
 void LevelCompletePopup::OpenDifficulty() {
   if (IsLeaving()) return;
-  auto* difficulty = dynamic_cast<MRFWindow*>(Title().ShowPaneMonolith("WGDifficultySettingPopup", true));
+  auto* difficulty = dynamic_cast<MRFWindow*>(App::Title().ShowPaneMonolith("WGDifficultySettingPopup", true));
   if (!difficulty) return;
   difficulty->Action_OnClose = Action([] {
-    if (auto* again = Title().ShowPaneMonolith<LevelCompletePopup>(false)) again->ShowWithEffects();
+    if (auto* again = App::Title().ShowPaneMonolith<LevelCompletePopup>(false)) again->ShowWithEffects();
   });
   CloseWindow();
 }

@@ -37,7 +37,7 @@ void PostLevelOffer::Start() {
 
   // Whoever may not have the one that was drawn gets none.
   const Kind* drawn = Draw();
-  int finishedLevel = App::GetBehavior().metaGameBehavior->PlayerLevel() - 1;
+  int finishedLevel = App::Title().PlayerLevel() - 1;
   if (!drawn || !(this->*drawn->button) || !(this->*drawn->allowed)(finishedLevel)) return;
   auto& button = this->*drawn->button;
   button->onConnectionClick = {this, drawn->clicked};
@@ -77,7 +77,7 @@ bool PostLevelOffer::AllowsAdsControl(int finishedLevel) const {
 void PostLevelOffer::OnVideoClick(bool) {
   PurchaseProxy::SetPurchasePoint(TrackerPurchasePoints::Post_Level_Rewarded_Offer);
   AmplitudePluginHelper::lastFeatureAccessPoint = FeatureAccessPoints::LevelClearFreeButton;
-  if (auto* video = App::GetBehavior().metaGameBehavior->ShowPaneFlyOut<WGFreeHintPopup>())
+  if (auto* video = App::Title().ShowPaneFlyOut<WGFreeHintPopup>())
     video->InitWithTag(HeyZapAdTag::rewarded_level_complete, "ad_seen_rewarded_level_complete",
                        CurrencyRewardType::Coins);
 }
@@ -102,7 +102,7 @@ void PostLevelOffer::OnAdsControlClick(bool connected) {
 void PostLevelOffer::OnVideoResponse(const Notification& notification) {
   if (!notification.Get<bool>("success")) return;
   AdsManager::StartLevelsWithoutAds(App::Player().level);
-  App::GetBehavior().metaGameBehavior->ShowPaneFlyOut("WGFreeAdsControlPopup");
+  App::Title().ShowPaneFlyOut("WGFreeAdsControlPopup");
 }
 
 void PostLevelOffer::Describe(Members<PostLevelOffer>& m) {

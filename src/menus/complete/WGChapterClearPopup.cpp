@@ -73,7 +73,7 @@ void WGChapterClearPopup::ShowEventInfo() {
   const char* window = event == &vip          ? "WGVipPartyEventInfoPopup"
                        : offer && offer->paid ? "WGGoldenGarlandInfoPopup"
                                               : "WGSubscriptionPopup";
-  Component* shown = App::GetBehavior().metaGameBehavior->ShowPaneFlyOut(window);
+  Component* shown = App::Title().ShowPaneFlyOut(window);
   if (auto* info = shown ? shown->object->Get<MRFWindow>() : nullptr)
     info->Action_OnClose = {this, &WGChapterClearPopup::SetupRewards};
 }

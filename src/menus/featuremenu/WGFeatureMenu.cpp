@@ -15,8 +15,6 @@ std::map<MenuPlace, FeatureMenuEntry::Ask>& Entries() {
   static std::map<MenuPlace, FeatureMenuEntry::Ask> entries;  // filled while static objects are made
   return entries;
 }
-
-MetaGameBehavior& Title() { return *App::GetBehavior().metaGameBehavior; }
 }  // namespace
 
 FeatureMenuEntry::FeatureMenuEntry(MenuPlace place, Ask ask) { Entries()[place] = std::move(ask); }
@@ -24,7 +22,7 @@ FeatureMenuEntry::FeatureMenuEntry(MenuPlace place, Ask ask) { Entries()[place] 
 void WGFeatureMenu::Enabled() {
   WGWindow::Enabled();
   SetupMenuItems();
-  bool quits = Title().GetActiveSceneType() == SceneType::Lobby;
+  bool quits = App::Title().GetActiveSceneType() == SceneType::Lobby;
   homeButtonText->text =
       quits ? Localization::Localize("quit_upper", "QUIT") : Localization::Localize("home_upper", "HOME");
   homeButtonIcon->picture = quits ? "icons/exit" : "icons/home";
@@ -47,10 +45,10 @@ void WGFeatureMenu::AddItem(const FeatureMenuItemConfig& config) {
 void WGFeatureMenu::OnClickHome() {
   Action_OnClose = {};
   CloseWindow();
-  if (Title().GetActiveSceneType() == SceneType::Lobby)
+  if (App::Title().GetActiveSceneType() == SceneType::Lobby)
     App::Quit();
   else
-    Title().LoadScene(SceneType::Lobby, false);
+    App::Title().LoadScene(SceneType::Lobby, false);
 }
 
 bool WGFeatureMenu::HasNoInternet() {

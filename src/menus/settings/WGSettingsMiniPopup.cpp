@@ -13,7 +13,7 @@ class WGSettingsMiniPopup : public WGWindow {
  private:
   void Created() override {
     WGWindow::Created();
-    const MetaGameBehavior& title = *App::GetBehavior().metaGameBehavior;
+    const MetaGameBehavior& title = App::Title();
     languageButton->SetActive(title.SupportsSpanish());
     if (!title.SupportsMiniSettingsPopupSoundButtons()) return;
     for (const char* name : {"button_toggle_sound", "button_toggle_music"})

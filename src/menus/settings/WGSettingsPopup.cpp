@@ -24,8 +24,6 @@ class WGSettingsPopup : public WGWindow {
   }
 
  private:
-  static MetaGameBehavior& Title() { return *App::GetBehavior().metaGameBehavior; }
-
   void Created() override {
     WGWindow::Created();
     bool pauses = SceneDictator::IsInGameScene();
@@ -34,13 +32,13 @@ class WGSettingsPopup : public WGWindow {
                                                             : Localization::Localize("settings_upper", "SETTINGS"));
     homeButton->SetActive(pauses);
     quitButton->SetActive(!pauses);
-    languageButton->SetActive(Title().SupportsSpanish());
+    languageButton->SetActive(App::Title().SupportsSpanish());
     versionInfo->text = DeviceIdPlugin::GetClientVersion();
     supportIdText->text = App::Player().support;
   }
 
   void OnClickHome() {
-    Title().OnClickHome();
+    App::Title().OnClickHome();
     CloseWindow();
   }
   void OnClickQuit() { App::Quit(); }

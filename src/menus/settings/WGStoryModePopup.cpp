@@ -4,7 +4,7 @@
 #include "ui/windows/DuePopup.h"
 
 static const DuePopup story(PopupTurn::StoryMode, "WGStoryModePopup", [] {
-  const MetaGameBehavior& title = *App::GetBehavior().metaGameBehavior;
+  const MetaGameBehavior& title = App::Title();
   return title.StoryModeSupported() &&
          GameEcon::IsEnabledAndLevelMet(title.PlayerLevel(), App::GetGameEcon().storyPopupLevel) &&
          App::Player().Properties().storyModeVote == "None";

@@ -17,7 +17,7 @@ namespace {
 constexpr float designCellSize = 80;
 constexpr float letterInterval = 0.1f;
 
-float Gap() { return App::GetBehavior().gameplayBehavior->LineWordCellGap(); }
+float Gap() { return App::Gameplay().LineWordCellGap(); }
 }  // namespace
 
 void LineWord::SetLineWidth() {

@@ -25,9 +25,9 @@ WordRegion* WordRegion::Instance() {
   static Ref<WordRegion> board;
   if (board) return board.get();
 
-  Kind kind = PlayingLevel::CurrentGameplayMode() == GameplayMode::DailyChallenges ? Kind::DailyChallenge
-              : App::Game() == WordGames::Pipkettle                                ? Kind::Crossword
-                                                                                   : Kind::Normal;
+  Kind kind = PlayingLevel::InDailyChallenge()      ? Kind::DailyChallenge
+              : App::Game() == WordGames::Pipkettle ? Kind::Crossword
+                                                    : Kind::Normal;
   for (WordRegion* found : Objects::All<WordRegion>(true))
     if (found->GetKind() == kind) board = found;
   return board.get();

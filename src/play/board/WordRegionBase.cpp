@@ -7,7 +7,7 @@
 #include "events/PuzzleCollectionHandler.h"
 
 namespace {
-float Gap() { return App::GetBehavior().gameplayBehavior->LineWordCellGap(); }
+float Gap() { return App::Gameplay().LineWordCellGap(); }
 }  // namespace
 
 Rect WordRegionBase::GetSafeAreaRect() const {

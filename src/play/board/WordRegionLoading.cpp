@@ -22,7 +22,7 @@ std::string RequiredWordsKey() {
     case GameplayMode::CategoryPacks:
       return CategoryPacksManager::LevelExtraRequiredWordsProgressPrefKey();
     default:
-      return App::GetBehavior().gameplayBehavior->GetExtraRequiredWordsPrefKey_NormalGameplay();
+      return App::Gameplay().GetExtraRequiredWordsPrefKey_NormalGameplay();
   }
 }
 

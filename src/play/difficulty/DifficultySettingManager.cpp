@@ -13,8 +13,7 @@
 namespace {
 constexpr const char* key = "difficulty_setting";
 
-MetaGameBehavior& Title() { return *App::GetBehavior().metaGameBehavior; }
-bool IsInThisLanguage() { return Title().GetCurrentLanguage() == "en"; }
+bool IsInThisLanguage() { return App::Title().GetCurrentLanguage() == "en"; }
 }  // namespace
 
 DifficultySetting DifficultySetting::Load() {
@@ -74,5 +73,5 @@ void DifficultySettingManager::ShowOnPromptLevel() {
 }
 
 void DifficultySettingManager::ShowDifficultySettingPopup() {
-  Title().ShowPaneMonolith("WGDifficultySettingPopup", false);
+  App::Title().ShowPaneMonolith("WGDifficultySettingPopup", false);
 }

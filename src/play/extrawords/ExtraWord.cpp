@@ -37,8 +37,6 @@ std::string GameType(GameplayMode mode, int pack) {
   if (mode != GameplayMode::CategoryPacks) return std::string(ExtraWord::dailyChallenge);
   return std::string(ExtraWord::categoryLevels) + "_" + std::to_string(pack);
 }
-
-MetaGameBehavior& Title() { return *App::GetBehavior().metaGameBehavior; }
 }  // namespace
 
 ExtraWord* ExtraWord::Instance() { return latest.get(); }
@@ -141,13 +139,13 @@ void ExtraWord::OnTextMoveToComplete() {
 
 // Only titles that keep no list pay a reward for a number of words.
 void ExtraWord::UpdateUI() {
-  if (!lightOpenEffect || Title().SupportsExtraWordsList()) return;
+  if (!lightOpenEffect || App::Title().SupportsExtraWordsList()) return;
   lightOpenEffect->SetActive(Prefs::extraTarget > 0 && Prefs::extraProgress >= Prefs::extraTarget);
 }
 
 void ExtraWord::OnLevelComplete() {
   if (lightOpenEffect) lightOpenEffect->SetActive(false);
-  if (Title().SupportsExtraWordsList()) AwardGoldenPears();
+  if (App::Title().SupportsExtraWordsList()) AwardGoldenPears();
   if (gameType.starts_with(categoryLevels)) ClearEventExtraWordProgress(gameType);
 }
 
@@ -187,7 +185,7 @@ void ExtraWord::FlyPears() {
 }
 
 void ExtraWord::CheckRequiredExtraWord() {
-  int playerLevel = Title().PlayerLevel();
+  int playerLevel = App::Title().PlayerLevel();
   if (playerLevel - lastDisplay < levelsBetweenDisplays || playerLevel > lastLevelToDisplay) return;
   if (DisplayDefinitionFlyout()) lastDisplay = playerLevel;
 }
@@ -210,7 +208,8 @@ void ExtraWord::ClearEventExtraWordProgress(std::string_view gameType) {
 }
 
 void ExtraWord::OpenList() {
-  Title().ShowPaneMonolith(Title().SupportsExtraWordsList() ? "WGExtraWordsFoundPopup" : "WGExtraWordsPopup", false);
+  App::Title().ShowPaneMonolith(App::Title().SupportsExtraWordsList() ? "WGExtraWordsFoundPopup" : "WGExtraWordsPopup",
+                                false);
 }
 
 void ExtraWord::Describe(Members<ExtraWord>& m) {

@@ -14,30 +14,27 @@
 #include "ui/windows/DuePopup.h"
 
 namespace {
-const MetaGameBehavior& Title() { return *App::GetBehavior().metaGameBehavior; }
-GameplayBehavior& Gameplay() { return *App::GetBehavior().gameplayBehavior; }
-
-bool LevelMet(int level) { return GameEcon::IsEnabledAndLevelMet(Title().PlayerLevel(), level); }
-bool CanTeach() { return !WGDailyChallengeManager::PlayingChallenge() && !Gameplay().IsPickerHintActivated(); }
+bool LevelMet(int level) { return GameEcon::IsEnabledAndLevelMet(App::Title().PlayerLevel(), level); }
+bool CanTeach() { return !WGDailyChallengeManager::PlayingChallenge() && !App::Gameplay().IsPickerHintActivated(); }
 
 // Without its button a lesson would only darken the screen.
 void Teach(PopupRound& round, std::string_view window, const SceneObject* buttonGroup) {
   if (!buttonGroup || !buttonGroup->IsActiveInHierarchy()) return;
-  if (App::GetBehavior().metaGameBehavior->ShowPaneMonolith(window, false)) round.ended = true;
+  if (App::Title().ShowPaneMonolith(window, false)) round.ended = true;
 }
 
 const DuePopup letterHint(PopupTurn::HintButtonDemo, [](PopupRound& round) {
-  if (Gameplay().SupportsHintPopup() && WGHintButtonDemoPopup::CheckAvailable())
+  if (App::Gameplay().SupportsHintPopup() && WGHintButtonDemoPopup::CheckAvailable())
     Teach(round, "WGHintButtonDemoPopup", AdsUIController::HintButtonGroup());
 });
 const DuePopup megaHint(PopupTurn::MegaHintDemo, [](PopupRound& round) {
-  if (Gameplay().SupportsMegaHint() && CanTeach() && LevelMet(App::GetGameEcon().hintMegaTutorialLevel) &&
+  if (App::Gameplay().SupportsMegaHint() && CanTeach() && LevelMet(App::GetGameEcon().hintMegaTutorialLevel) &&
       !Prefs::hasUsedHintMega)
     Teach(round, "WGHintMegaDemoPopup", AdsUIController::MegaHintButtonGroup());
 });
 const DuePopup pickerHint(PopupTurn::PickerHintDemo, [](PopupRound& round) {
   const GameEcon& econ = App::GetGameEcon();
-  if (Gameplay().SupportsPickerHint() && CanTeach() && LevelMet(econ.hintPickerTutorialLevel) &&
+  if (App::Gameplay().SupportsPickerHint() && CanTeach() && LevelMet(econ.hintPickerTutorialLevel) &&
       LevelMet(econ.hintPickerUnlockLevel) && !Prefs::hasUsedHintPicker)
     Teach(round, "WGHintPickerDemoPopup", AdsUIController::PickerHintButtonGroup());
 });
@@ -50,13 +47,13 @@ bool WGHintButtonDemoPopup::IsShowing(std::string_view window) {
 
 bool WGHintButtonDemoPopup::CheckAvailable() {
   return !WGDailyChallengeManager::PlayingChallenge() &&
-         Title().PlayerLevel() >= App::GetGameEcon().hintTutorialLevel && !Prefs::HasUsedHint();
+         App::Title().PlayerLevel() >= App::GetGameEcon().hintTutorialLevel && !Prefs::HasUsedHint();
 }
 
 void WGHintButtonDemoPopup::Enabled() {
   WGWindow::Enabled();
   if (WordRegion* board = WordRegion::Instance()) {
-    if (Gameplay().DemoPopupEnabled()) board->OnHintDemoEnable();
+    if (App::Gameplay().DemoPopupEnabled()) board->OnHintDemoEnable();
     board->onHintedUsed.Add(this, &WGHintButtonDemoPopup::CloseWindow);
   }
   UpdatePrice();
@@ -94,7 +91,7 @@ void WGHintButtonDemoPopup::PutAwayMask() {
 }
 
 SceneObject* WGHintButtonDemoPopup::ButtonGroup() const { return AdsUIController::HintButtonGroup(); }
-void WGHintButtonDemoPopup::OnKeyBoardPress() { Gameplay().OnClick_UseHint(); }
+void WGHintButtonDemoPopup::OnKeyBoardPress() { App::Gameplay().OnClick_UseHint(); }
 void WGHintButtonDemoPopup::UpdatePrice() {
   if (WGHintButton* button = HintFeatureManager::HintButton()) button->CheckFreeHinting();
 }
@@ -103,11 +100,11 @@ SceneObject* WGHintMegaDemoPopup::ButtonGroup() const { return AdsUIController::
 // Nobody is told of the letters that a mega hint shows.
 void WGHintMegaDemoPopup::OnKeyBoardPress() {
   CloseWindow();
-  Gameplay().OnClick_UseMegaHint();
+  App::Gameplay().OnClick_UseMegaHint();
 }
 
 SceneObject* WGHintPickerDemoPopup::ButtonGroup() const { return AdsUIController::PickerHintButtonGroup(); }
-void WGHintPickerDemoPopup::OnKeyBoardPress() { Gameplay().OnClick_UsePickerHint(); }
+void WGHintPickerDemoPopup::OnKeyBoardPress() { App::Gameplay().OnClick_UsePickerHint(); }
 void WGHintPickerDemoPopup::UpdatePrice() {
   SceneObject* group = ButtonGroup();
   if (auto* button = group ? group->GetBelow<WGHintPickerButton>() : nullptr) button->UpdateDisplay();

@@ -17,13 +17,12 @@ Decimal HintPrice::Letter(const GameEcon& econ, bool challenging, const Decimal&
 Decimal HintPrice::Letter() {
   WordRegion* board = WordRegion::Instance();
   bool challenging = board && board->GetLevel() && board->GetLevel()->isChallengingLevel;
-  if (App::GetBehavior().metaGameBehavior->SupportsDifficultySetting())
-    challenging |= DifficultySettingManager::IsPlayingChallengingLevels();
+  if (App::Title().SupportsDifficultySetting()) challenging |= DifficultySettingManager::IsPlayingChallengingLevels();
   return Letter(App::GetGameEcon(), challenging, PetDiscount());
 }
 
 Decimal HintPrice::PetDiscount() {
-  if (!App::GetBehavior().metaGameBehavior->SupportsPets()) return 0;
+  if (!App::Title().SupportsPets()) return 0;
   return QLRPetsManager::GetLevelCurveModifier(QLRPetsPassiveAbility::DECREASE_HINT_COST);
 }
 

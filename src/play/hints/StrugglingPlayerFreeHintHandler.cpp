@@ -85,7 +85,7 @@ class StrugglingPlayerFreeHintHandler : public HintFeatureHandler {
                               WordRegion::Instance()->GetLines().size(), App::GetGameEcon().spHintConstant,
                               WordRegion::Instance()->GetLevel()->avgCompletionTime, TimeToWaitBetweenHints()));
     for (timeWaited = 0; float(timeWaited) < TimeToWaitBetweenHints();) {
-      if (!App::GetBehavior().gameplayBehavior->IsPickerHintActivated()) timeWaited++;
+      if (!App::Gameplay().IsPickerHintActivated()) timeWaited++;
       co_await Seconds{1};
     }
     Offer();

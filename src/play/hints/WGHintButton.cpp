@@ -28,7 +28,7 @@ void WGHintButton::Start() {
 
 void WGHintButton::OnButtonClick() {
   MyButton::OnButtonClick();
-  App::GetBehavior().gameplayBehavior->OnClick_UseHint();
+  App::Gameplay().OnClick_UseHint();
   UpdateDisplay();
 }
 

@@ -18,17 +18,16 @@ void WGHintPickerButton::Start() {
 
 void WGHintPickerButton::OnButtonClick() {
   MyButton::OnButtonClick();
-  App::GetBehavior().gameplayBehavior->OnClick_UsePickerHint();
+  App::Gameplay().OnClick_UsePickerHint();
 }
 
 void WGHintPickerButton::UpdateDisplay() {
   const GameEcon& econ = App::GetGameEcon();
-  const GameBehavior& title = App::GetBehavior();
   int unlockLevel = econ.hintPickerUnlockLevel;
-  mainGroup->SetActive(unlockLevel > 0 && title.gameplayBehavior->SupportsPickerHint());
+  mainGroup->SetActive(unlockLevel > 0 && App::Gameplay().SupportsPickerHint());
 
   bool free = WGHintPickerDemoPopup::IsShowing();
-  bool unlocked = free || title.metaGameBehavior->PlayerLevel() >= unlockLevel;
+  bool unlocked = free || App::Title().PlayerLevel() >= unlockLevel;
   unlockedGroup->SetActive(unlocked);
   lockedGroup->SetActive(!unlocked);
   button->interactable = unlocked;

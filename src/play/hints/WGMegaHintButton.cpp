@@ -19,7 +19,7 @@ class WGMegaHintButton : public MyButton {
 
  private:
   void Enabled() override {
-    if (!App::GetBehavior().gameplayBehavior->SupportsMegaHint()) object->Parent()->SetActive(false);
+    if (!App::Gameplay().SupportsMegaHint()) object->Parent()->SetActive(false);
   }
   void Start() override {
     MyButton::Start();

@@ -13,7 +13,7 @@ namespace {
 constexpr Stored<bool, EncryptedStore> hasSeenTip{"defFtuxSeen"};
 }  // namespace
 
-bool WGDefinitionManager::KnowsLanguage() { return App::GetBehavior().metaGameBehavior->GetCurrentLanguage() == "en"; }
+bool WGDefinitionManager::KnowsLanguage() { return App::Title().GetCurrentLanguage() == "en"; }
 
 // Answers are also kept when the level is left meanwhile.
 void WGDefinitionManager::Created() {
@@ -28,7 +28,7 @@ void WGDefinitionManager::DisplayDefinition(const std::string& word) {
   properties.lifetimeDefinitionsViewed++;
   properties.Save();
 
-  auto* window = App::GetBehavior().metaGameBehavior->ShowPaneFlyOut<DisplayWordDefinition>();
+  auto* window = App::Title().ShowPaneFlyOut<DisplayWordDefinition>();
   waiting = known ? nullptr : window;
   if (!window) return;
   if (known) return window->Init(*known);

@@ -17,8 +17,6 @@
 namespace {
 constexpr int pearsForFlyout = 50;
 
-MetaGameBehavior& Title() { return *App::GetBehavior().metaGameBehavior; }
-
 // To one decimal, halves to the even neighbour: steps must meet again.
 float Rounded(double value) { return static_cast<float>(std::nearbyint(value * 10) / 10); }
 
@@ -26,7 +24,7 @@ void RefreshCounters() { NotificationCenter::PostNotification(nullptr, "OnGolden
 }  // namespace
 
 bool GoldenMultiplierManager::IsAvailable() {
-  return Instance() && Title().SupportsGoldenMultiplierManager() && App::GetGameEcon().gmEnabled;
+  return Instance() && App::Title().SupportsGoldenMultiplierManager() && App::GetGameEcon().gmEnabled;
 }
 
 float GoldenMultiplierManager::CurrentMultiplier() {
@@ -89,7 +87,7 @@ bool GoldenMultiplierManager::PurchaseMultiplier() {
 void GoldenMultiplierManager::CurrentLevelWordStreaked(int pears) {
   bool boughtNone = std::abs(CurrentMultiplier() - App::GetGameEcon().gmDefaultMultiplier) < 0.001f;
   if (pears < pearsForFlyout || !boughtNone || std::exchange(hasShownFlyoutThisLevel, true)) return;
-  if (auto* flyout = Title().ShowPaneMonolith<WGGoldenMultiplierFlyout>(false)) flyout->PlayCompleteFlyout();
+  if (auto* flyout = App::Title().ShowPaneMonolith<WGGoldenMultiplierFlyout>(false)) flyout->PlayCompleteFlyout();
 }
 
 void GoldenMultiplierManager::InitMonoSingleton() {

@@ -11,9 +11,7 @@
 #include "ui/themes/UIThemes.h"
 
 Decimal GoldenPearsStatView::Balance() const { return App::Player().Stars(); }
-void GoldenPearsStatView::OnTouchAreaClicked() {
-  App::GetBehavior().metaGameBehavior->ShowPaneMonolith("WGGoldenPearsInfoPopup", false);
-}
+void GoldenPearsStatView::OnTouchAreaClicked() { App::Title().ShowPaneMonolith("WGGoldenPearsInfoPopup", false); }
 void GoldenPearsStatView::Describe(Members<GoldenPearsStatView>& m) {
   m.handler("OnStarsUpdated", &GoldenPearsStatView::CountUp);
 }
@@ -42,9 +40,7 @@ void GoldenPearsMultiplierStatView::Show() {
   multiplierText->text = Format(GoldenMultiplierManager::GetCurrentGoldenMultiplier());
 }
 
-void GoldenPearsMultiplierStatView::OpenWindow() {
-  App::GetBehavior().metaGameBehavior->ShowPaneMonolith("WGGoldenMultiplierPopup", true);
-}
+void GoldenPearsMultiplierStatView::OpenWindow() { App::Title().ShowPaneMonolith("WGGoldenMultiplierPopup", true); }
 
 void GoldenPearsMultiplierStatView::Describe(Members<GoldenPearsMultiplierStatView>& m) {
   m.field("multiplierButton", &GoldenPearsMultiplierStatView::multiplierButton)

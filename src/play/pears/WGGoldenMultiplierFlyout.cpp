@@ -48,7 +48,7 @@ void WGGoldenMultiplierFlyout::Place() {
 
 void WGGoldenMultiplierFlyout::OnPointerDown(const PointerEvent&) {
   Finish();
-  App::GetBehavior().metaGameBehavior->ShowPaneMonolith("WGGoldenMultiplierPopup", false);
+  App::Title().ShowPaneMonolith("WGGoldenMultiplierPopup", false);
 }
 
 void WGGoldenMultiplierFlyout::Describe(Members<WGGoldenMultiplierFlyout>& m) {

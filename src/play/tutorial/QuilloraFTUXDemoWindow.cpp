@@ -38,7 +38,7 @@ void QuilloraFTUXDemoWindow::Enabled() {
   FTUXDemoWindow::Enabled();
   WordRegion::Instance()->onWordFound.Add(this, &QuilloraFTUXDemoWindow::OnWordFound);
   GameMaskOverlay::Instance()->SetOptions(Color{0, 0, 0, 0.45f}, 0.5f, 0.15f);
-  std::string language = App::GetBehavior().metaGameBehavior->GetCurrentLanguage();
+  std::string language = App::Title().GetCurrentLanguage();
   if (Store::GetText(languageKey, "en") != language) lessonsHad = 0;
   Store::SetText(languageKey, language);
   lesson = static_cast<size_t>(std::max<int>(lessonsHad, 0));

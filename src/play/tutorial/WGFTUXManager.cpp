@@ -15,7 +15,6 @@
 namespace {
 constexpr Stored<bool> skipPrompted{"Ftux_Skip_Prompted"};
 
-MetaGameBehavior& Title() { return *App::GetBehavior().metaGameBehavior; }
 const EconConfig& Defaults() { return App::Configuration().econConfig; }
 }  // namespace
 
@@ -32,14 +31,14 @@ void WGFTUXManager::InitMonoSingleton() {
   LoadKnobs();
 }
 
-int WGFTUXManager::LevelLimit() { return Title().FTUXLevel(); }
+int WGFTUXManager::LevelLimit() { return App::Title().FTUXLevel(); }
 bool WGFTUXManager::IsEnabled() { return App::GetGameEcon().ftuxTutorialEnabled; }
 bool WGFTUXManager::IsShowing() { return Instance() && Instance()->currDemoWindow; }
 
 std::string_view WGFTUXManager::FirstWheel() {
   if (!CanShow()) return {};
-  bool second = Title().PlayerLevel() > 1;
-  if (Title().GetCurrentLanguage() == "es") return second ? "NUA" : "OLS";
+  bool second = App::Title().PlayerLevel() > 1;
+  if (App::Title().GetCurrentLanguage() == "es") return second ? "NUA" : "OLS";
   return second ? "EBD" : "YMG";
 }
 
@@ -50,8 +49,8 @@ std::string WGFTUXManager::FirstWord() {
 }
 
 bool WGFTUXManager::TimeToShow() {
-  return Title().PlayerLevelHighest() <= LevelLimit() && !WGDailyChallengeManager::PlayingChallenge() &&
-         Title().GetActiveSceneType() == SceneType::Game;
+  return App::Title().PlayerLevelHighest() <= LevelLimit() && !WGDailyChallengeManager::PlayingChallenge() &&
+         App::Title().GetActiveSceneType() == SceneType::Game;
 }
 
 void WGFTUXManager::OnMainControllerLoaded() {
@@ -67,7 +66,7 @@ Routine WGFTUXManager::ShowFTUX() {
   // Whoever has found a word already needs no lesson.
   if (WordRegion* board = WordRegion::Instance(); board && !board->GetCompletedWords().empty()) co_return;
   if (WGWindowManager* windows = WGWindowManager::Instance()) windows->CloseCurrentWindow();
-  Title().ShowFTUXWindow();
+  App::Title().ShowFTUXWindow();
 }
 
 void WGFTUXManager::SkipToLevel(int level) {
@@ -82,14 +81,15 @@ void WGFTUXManager::SkipTutorial() {
 }
 
 bool WGFTUXManager::CheckAvailable() const {
-  return Title().GetActiveSceneType() == SceneType::Game && Title().PlayerLevel() == DisplayAdvancedPlayerLevel() &&
-         AdvancedPlayerLevelSkip() > Title().PlayerLevel() && DisplayAdvancedPlayerPopup();
+  return App::Title().GetActiveSceneType() == SceneType::Game &&
+         App::Title().PlayerLevel() == DisplayAdvancedPlayerLevel() &&
+         AdvancedPlayerLevelSkip() > App::Title().PlayerLevel() && DisplayAdvancedPlayerPopup();
 }
 
 void WGFTUXManager::ShowAdvancedPlayerPopup() {
-  if (!App::GetBehavior().gameplayBehavior->SupportAdvancedPlayerPopup() || skipPrompted) return;
+  if (!App::Gameplay().SupportAdvancedPlayerPopup() || skipPrompted) return;
   skipPrompted = true;
-  if (CheckAvailable()) Title().ShowPaneMonolith("WGAdvancedPlayerPopup", false);
+  if (CheckAvailable()) App::Title().ShowPaneMonolith("WGAdvancedPlayerPopup", false);
 }
 
 // An empty section leaves the one before.

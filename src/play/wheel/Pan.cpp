@@ -23,7 +23,6 @@
 namespace {
 Ref<Pan> latest;
 
-const GameplayBehavior& Title() { return *App::GetBehavior().gameplayBehavior; }
 Random& Chance() { return Random::Shared(); }
 
 Vec2 Turned(Vec2 point, float radians) {
@@ -68,7 +67,7 @@ std::vector<int> Pan::FirstOrder(const GameLevel& level) const {
   if (!taught.empty() && taught.size() == tileStrings.size()) return taught;
 
   bool daily = WGDailyChallengeManager::PlayingChallenge();
-  bool easy = App::GetBehavior().metaGameBehavior->PlayerLevel() <= App::GetGameEcon().finalForcedLetterLayoutLevel;
+  bool easy = App::Title().PlayerLevel() <= App::GetGameEcon().finalForcedLetterLayoutLevel;
   if (easy && !daily)
     if (std::vector<int> clockwise = WheelOrder::Clockwise(tileStrings, level.answers); !clockwise.empty())
       return clockwise;
@@ -77,7 +76,7 @@ std::vector<int> Pan::FirstOrder(const GameLevel& level) const {
 
 LetterTile* Pan::CreateTile(const SceneObject& type, const std::string& letter) {
   LetterTile* tile = type.Instantiate(centerPoint.get())->Get<LetterTile>();
-  tile->transform().SetLocalScale(Title().SetWordTileScale(NumberOfLetters()));
+  tile->transform().SetLocalScale(App::Gameplay().SetWordTileScale(NumberOfLetters()));
   tile->transform().SetLocalRotation(static_cast<float>(Chance().Range(-10, 10)));
   tile->SetLetter(Strings::Upper(letter));
   return tile;
@@ -100,13 +99,14 @@ Routine Pan::AllowLetters() {
 }
 
 void Pan::SizeChanged() {
-  float scale = transform().Size().y / Title().GetLetterTileContainerScale();
+  float scale = transform().Size().y / App::Gameplay().GetLetterTileContainerScale();
   centerPoint->transform.SetLocalScale({scale, scale, 1});
 }
 
 Vec3 Pan::LocalPosition(int slot) const {
   float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(slot) / static_cast<float>(tileStrings.size());
-  float ellipse = Title().GetPanElipseAdjustment(), radius = static_cast<float>(Title().GetWordPanRadius(0));
+  float ellipse = App::Gameplay().GetPanElipseAdjustment(),
+        radius = static_cast<float>(App::Gameplay().GetWordPanRadius(0));
   return {-std::sin(angle) * radius * ellipse, std::cos(angle) * radius / ellipse};
 }
 
@@ -146,7 +146,8 @@ int Pan::IsInRectofAnyTile(Vec2 screenPoint) const {
 bool Pan::IsInRectofTile(int slot, Vec2 screenPoint) const {
   Vec2 place = LocalPosition(slot).xy();
   Vec2 finger = centerPoint->transform.ToLocal(Camera::Main()->ScreenToWorld(Vec3(screenPoint)).xy());
-  Vec2 apart = Turned(finger - place, -std::atan2(place.y, place.x)) / Title().SetWordTileScale(NumberOfLetters());
+  Vec2 apart =
+      Turned(finger - place, -std::atan2(place.y, place.x)) / App::Gameplay().SetWordTileScale(NumberOfLetters());
   return TileAt(slot).bgRect->transform.Rectangle().Contains(apart);
 }
 

@@ -11,7 +11,7 @@ class BackButtonSceneController : public Component {
     DeviceKeypressManager::AddBackAction({this, &BackButtonSceneController::GoBack});
     WindowManager* windows = WindowManager::Find("WGWindowManager");
     if (windows && windows->HasQueuedWindows()) return;
-    MetaGameBehavior& title = *App::GetBehavior().metaGameBehavior;
+    MetaGameBehavior& title = App::Title();
     SceneType scene = title.GetActiveSceneType();
     if (scene == SceneType::Lobby) App::Quit();
     if (scene == SceneType::Game) title.LoadScene(SceneType::Lobby, false);

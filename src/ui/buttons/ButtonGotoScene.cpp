@@ -11,7 +11,7 @@ class ButtonGotoScene : public MyButton {
     MyButton::OnButtonClick();
     if (abortDailyChallenge) WGDailyChallengeManager::SetPlayingChallenge(false);
     AmplitudePluginHelper::lastFeatureAccessPoint = accessPoint;
-    App::GetBehavior().metaGameBehavior->LoadScene(sceneIndex, false);
+    App::Title().LoadScene(sceneIndex, false);
   }
 
   static void Describe(Members<ButtonGotoScene>& m) {

@@ -15,11 +15,11 @@ class ButtonPlayGame : public MyButton {
     MyButton::OnButtonClick();
     WGDailyChallengeManager::SetPlayingChallenge(false);
     AmplitudePluginHelper::lastFeatureAccessPoint = FeatureAccessPoints::GameLobbyPlayButton;
-    App::GetBehavior().metaGameBehavior->LoadScene(SceneType::Game, false);
+    App::Title().LoadScene(SceneType::Game, false);
   }
 
   void OnLocalize() {
-    if (buttonLabel) buttonLabel->text = Label(App::GetBehavior().metaGameBehavior->PlayerLevel());
+    if (buttonLabel) buttonLabel->text = Label(App::Title().PlayerLevel());
   }
 
   static void Describe(Members<ButtonPlayGame>& m) {

@@ -10,7 +10,7 @@ class ButtonWindowToggle : public MyButton {
     bool closes = selfWindow && closeSelf;
     WGWindowManager* manager = WGWindowManager::Instance();
     if (toggleWindow == "WGMenuPopup")
-      App::GetBehavior().metaGameBehavior->OpenPauseMenu();  // titles have menus of their own
+      App::Title().OpenPauseMenu();  // titles have menus of their own
     else if (!toggleWindow.empty() && manager)
       manager->ShowPaneMonolith(toggleWindow, closes);
     if (closes) MRFWindow::Close(*selfWindow);

@@ -20,7 +20,7 @@ void PaneLocalizeComponent::Start() {
 }
 
 void PaneLocalizeComponent::OnLocalize() {
-  if (language != App::GetBehavior().metaGameBehavior->GetCurrentLanguage()) Localize();
+  if (language != App::Title().GetCurrentLanguage()) Localize();
 }
 
 void PaneLocalizeComponent::Localize() {

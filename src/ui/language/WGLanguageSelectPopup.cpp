@@ -55,7 +55,7 @@ void WGLanguageSelectPopup::Add(const SceneObject& prefab, const std::string& la
   selection->Setup(DisplayName(language), isSolo, index < flags.size() ? flags[index] : "");
   languageSelections.push_back(selection);
 
-  bool isOn = isSolo || language == App::GetBehavior().metaGameBehavior->GetCurrentLanguage();
+  bool isOn = isSolo || language == App::Title().GetCurrentLanguage();
   if (isOn) useLanguage = language;
   if (Toggle* toggle = selection->toggle.get()) {
     toggle->group = togglesParent;

@@ -30,7 +30,7 @@ void ThemesHandler::SwapTheme(Themes type) {
   }
   Choose(*chosen);
   Store::SetText(themeKey, name);
-  App::GetBehavior().metaGameBehavior->ReloadScene(true);
+  App::Title().ReloadScene(true);
   NotificationCenter::PostNotification(this, "Notification_OnThemeChanged");
 }
 

@@ -39,8 +39,7 @@ void DynamicToolTip::PlaceToolTip(SceneObject* target, const Side& side, const L
     pick.SetAnchoredPosition({pick.AnchoredPosition().x, look.pickPosY});
   }
 
-  Canvas* canvas = Canvas::Above(target);
-  Camera* camera = canvas ? canvas->GetCamera() : Camera::Main();
+  Camera* camera = Canvas::CameraOf(target);
   if (!camera) return;
   float x = camera->WorldToViewport(target->transform.Position()).x;
   box.SetLocalPosition(box.LocalPosition() - Vec3((x - 0.5f) * box.Size().x * 0.9f, 0));

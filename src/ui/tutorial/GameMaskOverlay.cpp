@@ -4,11 +4,6 @@
 #include "engine/motion/Fades.h"
 
 namespace {
-Camera* CameraOf(const SceneObject* object) {
-  Canvas* canvas = Canvas::Above(object);
-  return canvas ? canvas->GetCamera() : Camera::Main();
-}
-
 void CopyPlace(const Transform& from, Transform& to) {
   to.SetAnchors(from.AnchorMin(), from.AnchorMax());
   to.SetPivot(from.Pivot());
@@ -77,7 +72,7 @@ void GameMaskOverlay::ShowOverlay(const std::vector<SceneObject*>& contentToOver
 void GameMaskOverlay::Lift(Lifted& one) {
   SceneObject& object = *one.object;
   if (object.Parent() != container.get()) {
-    Camera* camera = CameraOf(&object);
+    Camera* camera = Canvas::CameraOf(&object);
     float ratio = camera ? overlayCamera->ViewSize().y / camera->ViewSize().y : 1;
     Vec3 position = TransformPositionToOverlaySpace(&object);
     object.SetParent(container.get());
@@ -131,7 +126,7 @@ SceneObject* GameMaskOverlay::GetStandInTransformForObject(const SceneObject* ob
 
 Vec3 GameMaskOverlay::TransformPositionToOverlaySpace(const SceneObject* object) const {
   Vec3 position = object->transform.Position();
-  Camera* camera = CameraOf(object);
+  Camera* camera = Canvas::CameraOf(object);
   return camera ? overlayCamera->ScreenToWorld(camera->WorldToScreen(position)) : position;
 }
 

@@ -2,13 +2,6 @@
 
 #include "engine/interface/Canvas.h"
 
-namespace {
-Camera* CameraOf(const SceneObject* object) {
-  Canvas* canvas = Canvas::Above(object);
-  return canvas ? canvas->GetCamera() : Camera::Main();
-}
-}  // namespace
-
 SceneObject* PaneMonolithTutorialHighlights::HighlightByIndex(int index, SceneObject* stage, bool disableButton) {
   UnhighlightCurrent();
   if (index < 0 || index >= static_cast<int>(highlights.size()) || !highlights[index] || !stage) return nullptr;
@@ -21,7 +14,7 @@ SceneObject* PaneMonolithTutorialHighlights::HighlightByIndex(int index, SceneOb
   button = disableButton ? lifted->Get<Button>() : nullptr;
   if (button) button->interactable = false;
 
-  Camera *from = CameraOf(lifted), *to = CameraOf(stage);
+  Camera *from = Canvas::CameraOf(lifted), *to = Canvas::CameraOf(stage);
   lifted->SetParent(stage);
   if (from && to) lifted->transform.SetPosition(to->ScreenToWorld(from->WorldToScreen(position)));
   return lifted;

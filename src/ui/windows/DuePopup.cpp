@@ -21,7 +21,7 @@ DuePopup::DuePopup(PopupTurn turn, std::function<void(PopupRound& round)> show) 
 // A window that the game does not have is no fault here.
 DuePopup::DuePopup(PopupTurn turn, std::string_view window, bool (*isDue)())
     : DuePopup(turn, [=](PopupRound&) {
-        if (ClassInfo::Find(window) && isDue()) App::GetBehavior().metaGameBehavior->ShowPaneMonolith(window, false);
+        if (ClassInfo::Find(window) && isDue()) App::Title().ShowPaneMonolith(window, false);
       }) {}
 
 // What fails in one feature must not cost the player the others.

@@ -8,7 +8,7 @@
 #include "ui/windows/MRFWindow.h"
 
 WGMessagePopup* WGMessagePopup::Show(Message message, bool showNext) {
-  auto* popup = App::GetBehavior().metaGameBehavior->ShowPaneMonolith<WGMessagePopup>(showNext);
+  auto* popup = App::Title().ShowPaneMonolith<WGMessagePopup>(showNext);
   if (popup) popup->SetupMessage(std::move(message));
   return popup;
 }

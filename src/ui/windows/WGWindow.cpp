@@ -5,9 +5,7 @@
 
 namespace {
 // The player has asked for these, so they come before what else is waiting.
-Component* Show(std::string_view windowClass) {
-  return App::GetBehavior().metaGameBehavior->ShowPaneMonolith(windowClass, true);
-}
+Component* Show(std::string_view windowClass) { return App::Title().ShowPaneMonolith(windowClass, true); }
 }  // namespace
 
 void WGWindow::GiveWayTo(Component* next) {

@@ -9,10 +9,6 @@
 #include "services/TrackingComponent.h"
 #include "ui/windows/DuePopup.h"
 
-namespace {
-const GameplayBehavior& Gameplay() { return *App::GetBehavior().gameplayBehavior; }
-}  // namespace
-
 void WGWindowManager::InitMonoSingleton() {
   MRFWindowManager::InitMonoSingleton();
   WordApp::deferredGameUIReadyEvent.Add(this, &WGWindowManager::OnWordAppUIReady);
@@ -30,14 +26,14 @@ void WGWindowManager::OnPaused(bool paused) {
 
 void WGWindowManager::OnScreenChanged(SceneType type) {
   StopRoutines();
-  if (App::GetBehavior().metaGameBehavior->ArePopupsAllowedForSceneType(type)) ShowWhenComplete();
+  if (App::Title().ArePopupsAllowedForSceneType(type)) ShowWhenComplete();
 }
 
 // A level greets the player once its words are there.
 Routine WGWindowManager::ShowWhenComplete() {
   auto complete = [] {
     if (WordRegion* board = WordRegion::Instance()) return board->IsReady();
-    return !SceneDictator::IsInGameScene() || !Gameplay().WaitForGenerationBeforeGamePopups();
+    return !SceneDictator::IsInGameScene() || !App::Gameplay().WaitForGenerationBeforeGamePopups();
   };
   while (!complete()) co_await EndOfFrame{};
   ShowAvailablePopups(false, "OnScreenChanged");
@@ -47,7 +43,7 @@ void WGWindowManager::ShowAvailablePopups(bool fromMinimize, std::string_view en
   if (!WordApp::DeferredEventHasFired()) return;
   AddOp("WindowManager: Show Available Popups ... (" + std::string(entry) + ")", "#99BBCC");
   PopupRound round{.inLevel = SceneDictator::IsInGameScene()};
-  round.teaches = round.inLevel && !fromMinimize && Gameplay().SupportsHintTutorials();
+  round.teaches = round.inLevel && !fromMinimize && App::Gameplay().SupportsHintTutorials();
   DuePopup::ShowAll(round);
   if (!round.ended) NotificationCenter::PostNotification(this, "DoneQueuingAvailablePopups");
 }
