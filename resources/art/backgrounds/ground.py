@@ -139,7 +139,7 @@ def Water(layer):
     for i in range(90):
         y = top + 8 + (HEIGHT - top) * (i / 90) ** 1.4
         near = (y - top) / (HEIGHT - top)
-        x, wide = chance.gauss(790, 60 + 170 * near) if i % 3 else chance.uniform(0, WIDTH), 26 + 130 * near
+        x, wide = chance.gauss(844, 60 + 170 * near) if i % 3 else chance.uniform(0, WIDTH), 26 + 130 * near
         strokes.append(
             f'<rect x="{x - wide / 2:.0f}" y="{y:.0f}" width="{wide * chance.uniform(.5, 1.3):.0f}" '
             f'height="{2 + 5 * near:.1f}" rx="3" fill-opacity="{chance.uniform(.08, .34):.2f}"/>'

@@ -57,7 +57,7 @@ def House(layer, x, size, roof=None):
 
 
 def Cottage(layer):
-    return House(layer, 915, 1.15)
+    return House(layer, 190, 1.15)
 
 
 def Village(layer):
@@ -77,7 +77,7 @@ def Village(layer):
             + House(layer, 960, 0.85, snow)
             + House(layer, 840, 0.65, snow)
         )
-    return House(layer, 985, 1.3, snow) + House(layer, 90, 1.2, snow)
+    return House(layer, 90, 1.2, snow)
 
 
 def Boats(layer):
@@ -90,7 +90,7 @@ def Boats(layer):
         '<path d="M20 -70Q30 -78 40 -70L37 -46H23Z" fill="url(#lantern)"/>'
     )
     return "".join(
-        layer.Piece(x, y, size, boat) for x, y, size in ((120, 1742, 0.62), (930, 1850, 0.95), (190, 2040, 1.25))
+        layer.Piece(x, y, size, boat) for x, y, size in ((120, 1742, 0.62), (985, 1756, 0.7), (190, 2040, 1.25))
     )
 
 
@@ -120,7 +120,7 @@ def Lighthouse(layer):
     return (
         f'<linearGradient id="beam"><stop offset="0" stop-color="#ffe9b0" stop-opacity="0"/><stop offset="1" '
         f'stop-color="#ffe9b0" stop-opacity=".34"/></linearGradient>'
-        + layer.Piece(930, 1665, 0.95, beam + Glow(-318, 200) + rock + tower + bands + top)
+        + layer.Piece(888, 1665, 0.95, beam + Glow(-318, 200) + rock + tower + bands + top)
     )
 
 
@@ -149,7 +149,7 @@ def Pier(layer):
             Glow(-150, 170) + f'<path d="M0 0V-138" stroke="{layer.line or layer.deep}" stroke-width="8"/>'
             '<path d="M-13 -168Q0 -178 13 -168L10 -138H-10Z" fill="url(#lantern)"/>',
         )
-        for x in (120, 960)
+        for x in (120, 800)
     )
     return lamps + Shape(posts, layer.deep, layer.line) + Shape("M-20 2104H1100V2136H-20Z", layer.deep, layer.line)
 
@@ -167,13 +167,13 @@ def Camp(layer):
     tent = Glow(-40, 220) + Shape("M0 -120Q-40 -40 -118 10H118Q40 -40 0 -120Z", layer.deep, layer.line)
     tent += '<path d="M0 -96Q-6 -40 -34 10H34Q6 -40 0 -96Z" fill="url(#lantern)"/>'
     tent += f'<path d="M0 -118V-146l30 9l-30 10" fill="{layer.deep}" stroke="{ink}" stroke-width="4"/>'
-    return layer.Piece(900, 1968, 0.95, tent) + layer.Piece(1030, 1992, 0.7, tent)
+    return layer.Piece(60, 1958, 0.7, tent) + layer.Piece(180, 1984, 0.95, tent)
 
 
 def Cacti(layer):
     """Drawn with one thick round pen."""
     parts = []
-    for x, y, size in {2: ((60, 1960, 0.7), (190, 1890, 0.5)), 3: ((75, 2130, 1.5),)}[layer.n]:
+    for x, y, size in {2: ((1020, 1970, 0.7), (900, 1985, 0.5)), 3: ((985, 2080, 1.5),)}[layer.n]:
         path = "M0 20V-150M0 -50H-34Q-44 -50 -44 -62V-104M0 -74H32Q42 -74 42 -86V-122"
         pen = f'fill="none" stroke-linecap="round" d="{path}"'
         body = f'<path {pen} stroke="{layer.line or layer.deep}" stroke-width="30"/>'
@@ -201,7 +201,7 @@ def Pavilion(layer):
     body += f'<path d="M0 -250V-276" stroke="{layer.line or layer.deep}" stroke-width="6"/>'
     body += f'<circle cy="-280" r="8" fill="{layer.light}"/>'
     body += '<path d="M-13 -128Q0 -138 13 -128L10 -98H-10Z" fill="url(#lantern)"/>'
-    return layer.Piece(905, layer.Top(905) - 4, 1.05, body)
+    return layer.Piece(150, layer.Top(150) - 4, 1, body)
 
 
 def Flowers(layer):
@@ -267,7 +267,7 @@ def ClockTower(layer):
     body = Shape(walls, layer.deep, layer.line) + Glow(-104, 150)
     body += f'<circle cy="-104" r="30" fill="{layer.light}"/><path d="M0 -104V-124M0 -104L12 -96" '
     body += f'stroke="{layer.deep}" stroke-width="5" stroke-linecap="round"/>'
-    return layer.Piece(200, 1560, 1, body + layer.Window((-9, -50, 18, 34), (-9, 10, 18, 34)))
+    return layer.Piece(112, 1650, 1, body + layer.Window((-9, -50, 18, 34), (-9, 10, 18, 34)))
 
 
 def Cat(layer):

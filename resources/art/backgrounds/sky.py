@@ -77,20 +77,10 @@ def Clouds(colour, chance):
 
 
 def Moon(x, y, r, colour):
-    """Low in the sky, where no text stands."""
-    spots = "".join(
-        f'<circle cx="{x + r * a:.0f}" cy="{y + r * b:.0f}" r="{r * size:.0f}"/>'
-        for a, b, size in (
-            (-0.35, -0.3, 0.2),
-            (0.2, -0.5, 0.1),
-            (0.35, 0.1, 0.26),
-            (-0.3, 0.4, 0.13),
-            (0.05, 0.62, 0.09),
-        )
-    )
+    """A crescent, which nobody takes for a button."""
     return (
-        f'<circle cx="{x}" cy="{y}" r="{r * 4}" fill="url(#moonlight)"/><circle cx="{x}" cy="{y}" r="{r}" '
-        f'fill="{colour}"/><g fill="#5a3f7a" fill-opacity=".13">{spots}</g>'
+        f'<circle cx="{x}" cy="{y}" r="{r * 4}" fill="url(#moonlight)"/><path transform="translate({x} {y}) scale({r})" '
+        f'd="M.15 -.99A1 1 0 1 1 -.99 .15A.82 .82 0 1 0 .15 -.99Z" fill="{colour}"/>'
     )
 
 
@@ -98,9 +88,9 @@ def Lanterns(chance, count=9):
     """Paper lanterns drift up from the hills at both sides; the higher, the smaller."""
     parts = []
     for i in range(count):
-        side = 30 + 150 * (i * 0.618 % 1)
-        x = (side if i % 2 else WIDTH - side) + chance.uniform(-25, 25)
-        y = 1130 + 600 * (i + 0.7 * chance.random()) / count
+        side = chance.uniform(205, 250) if i < 2 else 35 + 120 * (i * 0.618 % 1)
+        x = side if i % 2 else WIDTH - side
+        y = 1245 + 50 * i if i < 2 else 1465 + 32 * i
         size = chance.uniform(0.75, 1.25) * (0.4 + 0.6 * i / count)
         parts.append(
             f'<g transform="translate({x:.0f} {y:.0f}) rotate({chance.uniform(-8, 8):.0f}) scale({size:.2f})">'
