@@ -146,8 +146,9 @@ void MainController::AddCompletedWord(const std::string& word) {
   SaveCounters();
 }
 
+// After the end of the level, as with a late shuffle, they would count in the next one.
 void MainController::SaveCounters() const {
-  if (!PlayingLevel::InDailyChallenge()) counters.Save();
+  if (!PlayingLevel::InDailyChallenge() && !isGameComplete) counters.Save();
 }
 
 bool MainController::IsChapterComplete() {

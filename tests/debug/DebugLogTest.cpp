@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 
+#include "core/time/DateTimeCheat.h"
 #include "debug/LogStash.h"
 #include "debug/MRFDebug.h"
 #include "debug/overlays/DebugMessageDisplay.h"
 #include "engine/app/Frame.h"
+#include "engine/objects/Templates.h"
 #include "engine/time/Time.h"
 #include "engine/values/Strings.h"
 
@@ -51,6 +53,16 @@ TEST(DebugMessageDisplayTest, AMessageFadesInAndOutAndANewOneBeginsAnew) {
   EXPECT_EQ(message->GetBelow<Text>()->text, "second");
   frames(15);
   EXPECT_EQ(alpha(), -1);
+  Frame::End();
+}
+
+TEST(ClockDisplayTest, TellsTheDateWhileTheGamesClockIsMoved) {
+  SceneObject* date = Templates::Load("ui/debug/Clock")->Instantiate()->Find("Date");
+  EXPECT_FALSE(date->IsActive());
+  for (int days : {3, -3}) {
+    DateTimeCheat::AddDays(days, false);
+    EXPECT_EQ(date->IsActive(), days > 0);
+  }
   Frame::End();
 }
 }  // namespace

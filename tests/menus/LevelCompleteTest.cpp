@@ -80,6 +80,7 @@ TEST_F(LevelCompleteTest, CollectedCoinsEndOnTheBalance) {
   EXPECT_EQ(last, balance.ToText());
   EXPECT_EQ(CurrencyController::GetBalance(), balance);
 }
+
 TEST_F(LevelCompleteTest, TheEndOfAChapterPaysOnceAndLeadsOn) {
   App::Player().level = 5;
   Scenes::Load("Game_Skeuomorphic");

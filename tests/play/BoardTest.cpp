@@ -161,6 +161,11 @@ TEST_F(LevelTest, TheLastWordEndsTheLevelOnce) {
   EXPECT_EQ(ends, 1);
   // The fifth level was the last of its chapter.
   EXPECT_EQ(CurrencyController::GetBalance(), coins + App::GetGameEcon().ChapterClearedReward());
+
+  Controller().Count(&LevelCounters::shufflesUsed);  // the button can still be pressed
+  LevelCounters next;
+  next.Load();
+  EXPECT_EQ(next.wordsCompleted, "|");
 }
 
 // Neither is a level that was completed, for which the player is paid.

@@ -2,9 +2,7 @@
 
 #include "core/time/DateTimeCheat.h"
 
-void MRFDateTimeDisplay::UpdateDateTimeDisplay() {
-  if (MRFDateTimeDisplay* display = Instance()) display->Refresh();
-}
+void MRFDateTimeDisplay::InitMonoSingleton() { DateTimeCheat::changed.Add(this, &MRFDateTimeDisplay::Refresh); }
 
 void MRFDateTimeDisplay::Refresh() {
   if (uiobject) uiobject->SetActive(DateTimeCheat::AdjustedSeconds() != 0);

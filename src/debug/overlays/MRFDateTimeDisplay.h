@@ -6,11 +6,10 @@
 // Reminds developers that they have moved the game's clock.
 class MRFDateTimeDisplay : public MonoSingleton<MRFDateTimeDisplay> {
  public:
-  static void UpdateDateTimeDisplay();
-
   static void Describe(Members<MRFDateTimeDisplay>& m);
 
  private:
+  void InitMonoSingleton() override;
   void Enabled() override { Refresh(); }
   void Refresh();
 

@@ -17,7 +17,6 @@
 #include "play/hints/HintFeatureManager.h"
 #include "play/hints/HintPrice.h"
 #include "play/tutorial/WGFTUXManager.h"
-#include "player/EasySaver.h"
 #include "player/Player.h"
 #include "player/Prefs.h"
 #include "services/TrackerManager.h"
@@ -112,7 +111,7 @@ void WordRegion::CountHint(bool free, bool isPickerHint) {
     App::Tracker().Track("hint_used", {});
     App::Tracker().Track("hint_used_" + std::to_string(properties.lifetimeHints), {});
   }
-  EasySaver(properties).SoftSaveFull();
+  properties.Save();
 }
 
 void WordRegion::FinishHint(LineWord& row, const Cell& cell) {
@@ -161,7 +160,7 @@ void WordRegion::HintReward() {
   MainController::Instance()->Count(&LevelCounters::hintsUsed);
   PlayerProperties& properties = App::Player().Properties();
   properties.hintsUsedOnCurrentChapter++;
-  EasySaver(properties).SoftSaveFull();
+  properties.Save();
   FinishHint(*row, *cell);
 }
 

@@ -9,7 +9,6 @@
 #include "play/MainController.h"
 #include "play/board/WordRegion.h"
 #include "play/hints/HintFeatureManager.h"
-#include "player/EasySaver.h"
 #include "player/Player.h"
 #include "services/TrackerManager.h"
 #include "ui/Localization.h"
@@ -59,7 +58,7 @@ class StrugglingPlayerFreeHintHandler : public HintFeatureHandler {
     freeHintsRemaining = freeHintsRemaining - 1;
     PlayerProperties& properties = App::Player().Properties();
     properties.lifetimeStruggleHints++;
-    EasySaver(properties).SoftSaveFull();
+    properties.Save();
     if (MainController* level = MainController::Instance()) level->Count(&LevelCounters::struggleHintsUsed);
     App::Tracker().Track("struggle_hint_used", {});
     Withdraw();

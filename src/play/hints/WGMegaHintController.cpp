@@ -15,7 +15,6 @@
 #include "play/board/WordRegion.h"
 #include "play/hints/HintPrice.h"
 #include "play/tutorial/WGFTUXManager.h"
-#include "player/EasySaver.h"
 #include "player/Player.h"
 #include "player/Prefs.h"
 #include "services/TrackerManager.h"
@@ -72,7 +71,7 @@ void WGMegaHintController::Count(bool free) {
     App::Tracker().Track("Mega Hint", {});
     NotificationCenter::PostNotification(this, "OnHintUsed");
   }
-  EasySaver(properties).SoftSaveFull();
+  properties.Save();
 }
 
 Routine WGMegaHintController::Present(std::vector<Letter> letters, bool lesson) {

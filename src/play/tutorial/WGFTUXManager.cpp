@@ -8,7 +8,6 @@
 #include "engine/storage/Stored.h"
 #include "play/MainController.h"
 #include "play/board/WordRegion.h"
-#include "player/EasySaver.h"
 #include "player/Player.h"
 #include "ui/windows/WGWindowManager.h"
 
@@ -77,7 +76,7 @@ void WGFTUXManager::SkipTutorial() {
   SkipToLevel(SkipTutorialLevel());
   PlayerProperties& properties = App::Player().Properties();
   properties.skippedTutorial = true;
-  EasySaver(properties).SoftSaveFull();
+  properties.Save();
 }
 
 bool WGFTUXManager::CheckAvailable() const {
