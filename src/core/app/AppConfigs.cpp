@@ -2,11 +2,9 @@
 
 void AppConfigs::Describe(Members<AppConfigs>& m) {
   m.field("appConfig", &AppConfigs::appConfig)
-      .field("adjustConfig", &AppConfigs::adjustConfig)
       .field("gameConfig", &AppConfigs::gameConfig)
       .field("storeConfig", &AppConfigs::storeConfig)
       .field("econConfig", &AppConfigs::econConfig)
-      .field("sweepstakesConfig", &AppConfigs::sweepstakesConfig)
       .field("minigamesConfig", &AppConfigs::minigamesConfig)
       .field("dlcConfig", &AppConfigs::dlcConfig)
       .field("themes", &AppConfigs::themes);

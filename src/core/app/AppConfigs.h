@@ -7,19 +7,15 @@
 #include "engine/objects/Component.h"
 #include "minigames/MinigamesConfig.h"
 #include "net/DLCConfig.h"
-#include "services/AdjustConfig.h"
-#include "titles/foilrush/SweepstakesConfig.h"
 #include "ui/themes/UIThemes.h"
 
 // The title's settings, beside the App in its template.
 class AppConfigs : public Component {
  public:
   ApplicationConfig appConfig;
-  AdjustConfig adjustConfig;
   GameConfig gameConfig;
   StoreConfig storeConfig;
   EconConfig econConfig;
-  SweepstakesConfig sweepstakesConfig;
   MinigamesConfig minigamesConfig;
   DLCConfig dlcConfig;
   UIThemes themes;
