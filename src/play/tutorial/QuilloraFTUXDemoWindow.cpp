@@ -11,7 +11,7 @@
 #include "play/wheel/Pan.h"
 #include "play/wheel/WheelOrder.h"
 #include "ui/tutorial/GameMaskOverlay.h"
-#include "ui/windows/MRFWindow.h"
+#include "ui/windows/WGWindowManager.h"
 
 namespace {
 // How many lessons the player has had, and in which language: another one is taught from the start.
@@ -118,10 +118,13 @@ void QuilloraFTUXDemoWindow::OnWordFound() {
   ProgressSoon();
 }
 
-// The found letters need the time to fly to their places.
+// The found letters need the time to fly to their places. A window that the player opens meanwhile comes first, and the
+// next level goes on with the lessons.
 Routine QuilloraFTUXDemoWindow::ProgressSoon() {
+  auto windows = [] { return WGWindowManager::Instance()->GetActiveAndQueuedWindowCount(); };
+  int before = windows();
   co_await Seconds(1.1f);
-  Progress();
+  windows() > before ? Close() : Progress();
 }
 
 void QuilloraFTUXDemoWindow::OnSkipTutorialClick() {
