@@ -66,6 +66,15 @@ TEST_F(WindowsTest, DestroyedAndMissingWindowsHoldNobodyUp) {
   EXPECT_FALSE(Windows().HasQueuedWindows());
 }
 
+TEST_F(WindowsTest, ASceneThatEndsTakesItsWindowsAlong) {
+  int errors = Log::ErrorCount();
+  dynamic_cast<WGWindow*>(Open(first))->OpenInPlace(second);  // from where the way would lead back
+  Scenes::Load("Game_Skeuomorphic");
+  FakeServer::Frames(5);
+  EXPECT_NE(Shown(), first);
+  EXPECT_EQ(Log::ErrorCount(), errors);
+}
+
 TEST_F(WindowsTest, BackAnswersOnlyWhatIsSeen) {
   std::string answers;
   auto message = [&](const std::string& name) {

@@ -61,7 +61,8 @@ void LevelCompletePopup::OpenDifficulty() {
   auto* difficulty = dynamic_cast<MRFWindow*>(App::Title().ShowPaneMonolith("WGDifficultySettingPopup", true));
   if (!difficulty) return;
   difficulty->Action_OnClose = Action([] {
-    if (auto* again = App::Title().ShowPaneMonolith<LevelCompletePopup>(false)) again->ShowWithEffects();
+    auto* windows = WGWindowManager::Instance();
+    if (auto* again = windows ? windows->ShowPaneMonolith<LevelCompletePopup>() : nullptr) again->ShowWithEffects();
   });
   CloseWindow();
 }

@@ -1,11 +1,13 @@
 #include "ui/windows/WGWindow.h"
 
-#include "core/app/App.h"
-#include "core/titles/GameBehavior.h"
+#include "ui/windows/WGWindowManager.h"
 
 namespace {
-// The player has asked for these, so they come before what else is waiting.
-Component* Show(std::string_view windowClass) { return App::Title().ShowPaneMonolith(windowClass, true); }
+// The player has asked for these, so they come before what else is waiting. None where a scene ends with its windows.
+Component* Show(std::string_view windowClass) {
+  WGWindowManager* windows = WGWindowManager::Instance();
+  return windows ? windows->ShowPaneMonolith(windowClass, true) : nullptr;
+}
 }  // namespace
 
 void WGWindow::GiveWayTo(Component* next) {
