@@ -1,6 +1,7 @@
 #include "engine/storage/Disk.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <cerrno>
@@ -74,4 +75,11 @@ bool Disk::Replace(const fs::path& path, std::string_view bytes, bool lasting, i
 
 bool Disk::Append(const fs::path& path, std::string_view bytes) {
   return Report(Output(path, O_WRONLY | O_CREAT | O_APPEND).Write(bytes), path);
+}
+
+bool Disk::Hold(const fs::path& path) {
+  std::error_code error;
+  fs::create_directories(path.parent_path(), error);
+  int file = open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
+  return file < 0 || flock(file, LOCK_EX | LOCK_NB) == 0;  // where nothing can be written nobody loses anything
 }

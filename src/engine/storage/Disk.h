@@ -14,4 +14,6 @@ std::optional<std::string> Read(const std::filesystem::path& path);
 // the disk.
 bool Replace(const std::filesystem::path& path, std::string_view bytes, bool lasting, int mode = 0644);
 bool Append(const std::filesystem::path& path, std::string_view bytes);
+// Keeps others from a file until this process ends, however that ends. False while somebody else does so.
+bool Hold(const std::filesystem::path& path);
 }  // namespace Disk

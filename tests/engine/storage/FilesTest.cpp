@@ -31,6 +31,13 @@ TEST(Files, AreReplacedAppendedAndDeleted) {
   Store::Close();
 }
 
+TEST(Files, OneAtATimeHoldsAPlayersData) {
+  TestFolder folder;
+  EXPECT_TRUE(Disk::Hold(folder.path / "ann/running"));
+  EXPECT_FALSE(Disk::Hold(folder.path / "ann/running"));
+  EXPECT_TRUE(Disk::Hold(folder.path / "bob/running"));
+}
+
 TEST(Files, NeverLeadOutOfTheirFolder) {
   TestFolder folder;
   Store::Open(folder.path / "player");
