@@ -1,7 +1,5 @@
 #include "books/ChapterBookLogic.h"
 #include "books/TheLibraryLogic.h"
-#include "core/app/App.h"
-#include "core/titles/GameBehavior.h"
 #include "engine/objects/SceneObject.h"
 #include "levels/QLRChapterManager.h"
 
@@ -9,7 +7,7 @@
 class BookReward : public Component {
   void Created() override { QLRChapterManager::onLevelCompleted.Add(this, &BookReward::OnLevelCompleted); }
   void OnLevelCompleted() {
-    if (App::Title().SupportsLibrary() && ChapterBookLogic::ShowBookComplete()) TheLibraryLogic::GrantTargetBook();
+    if (ChapterBookLogic::PaysWithBook()) TheLibraryLogic::GrantTargetBook();
   }
 };
 REGISTER(BookReward, Component);

@@ -2,8 +2,6 @@
 
 #include "books/ChapterBookLogic.h"
 #include "books/ChapterScenery.h"
-#include "core/app/App.h"
-#include "core/titles/GameBehavior.h"
 #include "engine/motion/Fades.h"
 #include "engine/values/Format.h"
 #include "menus/complete/LevelCompletePopup.h"
@@ -21,8 +19,8 @@ void ChapterBookLevelCompleteDisplay::Display(int level, float secondsBeforeDisp
                  left);
   FadeTo(thisMainCanvasGroup, 1, 0.5f).Delay(secondsBeforeDisplay);
 
-  // With the library a finished book leaves the chapter's panel without a button.
-  bool leadsOn = App::Title().SupportsLibrary() && ChapterBookLogic::ShowBookComplete(level);
+  // A book as the reward leaves the chapter's panel without a button.
+  bool leadsOn = ChapterBookLogic::PaysWithBook(level);
   tapToContinueButton->object->SetActive(leadsOn);
   if (!leadsOn) return;
   tapToContinueButton->clicked.Add(this, &ChapterBookLevelCompleteDisplay::OnTapToContinue);

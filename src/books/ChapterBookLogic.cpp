@@ -1,6 +1,8 @@
 #include "books/ChapterBookLogic.h"
 
+#include "books/TheLibraryLogic.h"
 #include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
 #include "player/Player.h"
 
 namespace {
@@ -80,6 +82,10 @@ bool ChapterBookLogic::ShowChapterComplete(int level) { return GetLevelWithinCha
 bool ChapterBookLogic::ShowBookComplete(int level) {
   Place place = Find(level);
   return place.level == place.firstOfBook;
+}
+
+bool ChapterBookLogic::PaysWithBook(int level) {
+  return TheLibraryLogic::hasBooks && App::Title().SupportsLibrary() && ShowBookComplete(level);
 }
 
 bool ChapterBookLogic::ShowBookIntro(int level) {

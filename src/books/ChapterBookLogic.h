@@ -19,6 +19,7 @@ class ChapterBookLogic {
 
   static bool ShowChapterComplete(int playerLevel = -1);
   static bool ShowBookComplete(int playerLevel = -1);
+  static bool PaysWithBook(int playerLevel = -1);   // and not with coins: the end of a book, where there are books
   static bool ShowBookIntro(int playerLevel = -1);  // the second level of a book
 
   static int GetChaptersFromBook(int book);

@@ -15,6 +15,8 @@ struct BookEconInfo {
 // The player's books.
 class TheLibraryLogic {
  public:
+  static inline bool hasBooks = false;  // until there are some, the end of a book pays coins
+
   static void InitializePlayerData() {}
   static void GrantTargetBook() {}  // the one that the player chose as a reward
   static void TrackSessionEnd(Json& /*properties*/) {}

@@ -185,8 +185,7 @@ void MainController::OnComplete() {
   } else {
     AdvanceLevel();
     QLRChapterManager::LevelWasCompleted();
-    // The end of a book has a reward of its own.
-    payForChapter = !App::Title().SupportsLibrary() || !ChapterBookLogic::ShowBookComplete(App::Title().PlayerLevel());
+    payForChapter = !ChapterBookLogic::PaysWithBook(App::Title().PlayerLevel());
   }
   onLevelComplete.Run();
   if (payForChapter && IsChapterComplete()) PayForChapter();

@@ -1,3 +1,4 @@
+#include "books/TheLibraryLogic.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/CurrencyController.h"
@@ -41,8 +42,13 @@ class LevelCompleteTest : public GameFixture {
 
 TEST_F(LevelCompleteTest, EveryEndHasExactlyOneWayOut) {
   const char* ways[] = {"click_to_continue", "ChapterClear_collect_button", "Button_BookSelected_TapToContinue"};
-  const std::pair<int, size_t> cases[] = {{2, 0}, {5, 0}, {6, 1}, {11, 1}, {16, 2}, {17, 0}, {36, 2}};
-  for (auto [level, way] : cases) {
+  struct {
+    int level;
+    size_t way;
+    bool books = true;
+  } cases[] = {{2, 0}, {5, 0}, {6, 1}, {11, 1}, {16, 2}, {17, 0}, {36, 2}, {16, 1, false}, {17, 0, false}};
+  for (auto [level, way, books] : cases) {
+    TheLibraryLogic::hasBooks = books;
     LevelCompletePopup* window = Open(level);
     Pass(2.8f);
     for (size_t i = 0; i < 3; i++) EXPECT_EQ(Offers(ways[i]), i == way) << level << " " << ways[i];

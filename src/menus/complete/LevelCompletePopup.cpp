@@ -29,8 +29,7 @@ void LevelCompletePopup::ShowWithEffects() {
     rewards = !CategoryPacksManager::IsPackNewlyCompleted();
   } else {
     chapterEnded = ChapterBookLogic::ShowChapterComplete();
-    // The book is the reward for its last chapter, where there are books.
-    rewards = !App::Title().SupportsLibrary() || !ChapterBookLogic::ShowBookComplete();
+    rewards = !ChapterBookLogic::PaysWithBook();
   }
   chapterClearPopup->Setup(chapterEnded, rewards);
   levelClearPopup->Setup(!chapterEnded);
