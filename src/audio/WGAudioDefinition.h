@@ -31,7 +31,7 @@ struct ClipObjects {
   static void Describe(Members<ClipObjects>& m) { m.field("id", &ClipObjects::id).field("clips", &ClipObjects::clips); }
 };
 
-// All that a title lets be heard, from game/<title>/<title>_AudioDefinition.
+// All sounds and music of a title, from game/<title>/<title>_AudioDefinition.
 struct WGAudioDefinition {
   std::vector<SoundClip> generalClips, buttonClips;
   std::vector<ClipObjects> gameSpecificClips;

@@ -1,7 +1,7 @@
 #include "audio/WGSoundController.h"
 #include "engine/controls/Button.h"
 
-// Lets the button beside it be heard.
+// Plays the default sound when the button beside it is clicked.
 class WGButtonSound : public Component {
   void Start() override {
     if (Button* button = object->Get<Button>()) button->clicked.Add(this, &WGButtonSound::Play);

@@ -33,7 +33,7 @@ void ChapterBookLevelCompleteDisplay::ShowProgress(int finished) {
   float done = static_cast<float>(ChapterBookLogic::GetLevelWithinChapter(finished));
   progress->target = levels;
   progress->SetCurrent(done - 1);
-  // The level just played is seen to count.
+  // The bar moves on by the level just played.
   Tween::To(
       progress.get(), done - 1, [bar = progress.get()](float part) { bar->SetCurrent(part); }, done, 0.5f)
       .Delay(0.7f);

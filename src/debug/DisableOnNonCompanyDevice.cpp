@@ -1,7 +1,7 @@
 #include "core/config/CompanyDevices.h"
 #include "engine/objects/SceneObject.h"
 
-// Keeps its object for developers.
+// Hides its object on players' devices.
 class DisableOnNonCompanyDevice : public Component {
   void Created() override {
     if (!CompanyDevices::Instance().CompanyDevice()) object->SetActive(false);

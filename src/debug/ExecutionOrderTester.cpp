@@ -2,7 +2,7 @@
 #include "engine/log/Log.h"
 #include "engine/objects/SceneObject.h"
 
-// Writes into the log when what happens to its object.
+// Logs each step in the life of its object.
 class ExecutionOrderTester : public Component {
  public:
   static void Describe(Members<ExecutionOrderTester>& m) {

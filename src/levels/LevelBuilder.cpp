@@ -17,7 +17,7 @@ int Draw(size_t count) { return Random::Shared().Range(0, static_cast<int>(count
 
 Words Items(const std::string& list) { return Strings::Split(list, "|", false); }
 
-// What has no place in the crossword becomes an extra word.
+// Answers without a place in the crossword become extra words.
 void WriteGrid(GameLevel& level, const Crossword& crossword) {
   Words answers, places, extra = Items(level.extraWords);
   for (const std::string& answer : Items(level.answers)) {
@@ -37,7 +37,7 @@ void WriteGrid(GameLevel& level, const Crossword& crossword) {
 
 void Require(GameLevel& level, const std::string& word) { level.answers += (level.answers.empty() ? "" : "|") + word; }
 
-// Who has found CATS need not be asked for CAT as well: it is an extra word.
+// With CATS among the answers CAT becomes an extra word.
 void RequireUncommon(GameLevel& level, const Words& uncommon) {
   Words extra;
   for (const std::string& word : uncommon)
@@ -135,7 +135,7 @@ GameLevel LevelBuilder::BuildDynamicLevel(LevelBuildParams params, Words& played
     GameLevel level = BuildLevelBasedOnWord(params);
     if (best.word.empty() || CountAnswers(level) > CountAnswers(best)) best = std::move(level);
     if (isWished || CountAnswers(best) >= fewestAnswers) break;
-    // It would only come up again and again while good ones become rare.
+    // Otherwise it would be drawn again and again once good words become rare.
     playedWords.push_back(params.levelWord);
   }
   return best;

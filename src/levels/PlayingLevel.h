@@ -17,7 +17,7 @@ class PlayingLevel {
   static bool InCategoryPack() { return CurrentGameplayMode() == GameplayMode::CategoryPacks; }
   static bool InDailyChallenge() { return CurrentGameplayMode() == GameplayMode::DailyChallenges; }
 
-  // None where nothing is stored. Only packs have an id.
+  // Null where nothing is stored. Only packs have an id.
   static Level GetLevel(GameplayMode mode, int categoryPackId = noPack);
   static void SetLevel(GameplayMode mode, Level level, int categoryPackId = noPack);
   static void CompleteLevel(GameplayMode mode, int categoryPackId = noPack);

@@ -29,7 +29,7 @@ class QLDataParser : public MonoSingletonSelfGenerating<QLDataParser> {
 
   static int MaxPredefinedLevels() { return 1000; }  // whatever the curve's length is
 
-  // Developers' wishes.
+  // For developers.
   static inline bool noExtraRequired = false;  // levels ask for no extra words
   static inline std::string desiredLevelWord;  // what the next levels made on the device are built on
 

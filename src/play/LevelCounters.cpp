@@ -10,7 +10,7 @@ std::string Write(int value) { return std::to_string(value); }
 std::string Write(bool value) { return value ? "True" : "False"; }
 std::string Write(const std::string& value) { return value; }
 
-// What is no number counts as 0.
+// Text that is not a number reads as 0.
 void Read(const std::string& text, int& value) {
   if (!Strings::Parse(text, value)) value = 0;
 }

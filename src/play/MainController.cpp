@@ -106,7 +106,7 @@ bool MainController::IsHard() const {
   return std::find(levels.begin(), levels.end(), App::Title().PlayerLevel()) != levels.end();
 }
 
-// The wheel is switched on before it is filled, and it is filled last.
+// Callbacks run in this order, with the one that fills the wheel last.
 void MainController::LoadBoard() {
   WordRegion& board = *WordRegion::Instance();
   board.onLevelLoadComplete.Add(Pan::Instance(), &Pan::EnablePan);
@@ -146,7 +146,7 @@ void MainController::AddCompletedWord(const std::string& word) {
   SaveCounters();
 }
 
-// After the end of the level, as with a late shuffle, they would count in the next one.
+// Saved after the end of the level, as by a late shuffle, they would count in the next one.
 void MainController::SaveCounters() const {
   if (!PlayingLevel::InDailyChallenge() && !isGameComplete) counters.Save();
 }
@@ -276,7 +276,7 @@ void MainController::UpdateExtraWordProgress() {
   if (ExtraWord* extraWords = ExtraWord::Instance()) extraWords->OnClaimed();
 }
 
-// Another language means another level. The one in play is not complete, so nobody hears that it is.
+// Another language needs another level. The present one is not complete, so onLevelComplete must not run.
 void MainController::OnLocalize() {
   std::string language = App::Title().GetCurrentLanguage();
   if (language == currentLanguage) return;

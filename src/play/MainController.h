@@ -39,7 +39,7 @@ class MainController : public Component {
   void OnChapterClearClosed();
   void OnCategoryPackCompletedClosed();
   static void UpdateExtraWordProgress();  // the reward for extra words was collected
-  void SkipToLevel(int level);     // only ahead
+  void SkipToLevel(int level);            // only ahead
   void SkipTutorial() {}
 
   // The places in the present chapter, from 1, of the levels that require extra words.

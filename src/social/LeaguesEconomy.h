@@ -11,7 +11,7 @@ class LeaguesEconomy {
   static inline Decimal multiplierCostScale = 100;
   static inline std::vector<Decimal> multiplierOptions = {Decimal(0.1), Decimal(0.2), Decimal(0.5), 1};
 
-  // A list with a step that raises nothing is refused.
+  // A list with a step of 0 or less is refused.
   static void UpdateMultiplierOptions(const Json& steps) {
     std::vector<Decimal> options;
     for (const Json& step : steps.Items())

@@ -98,7 +98,7 @@ void WGRestoreProgressionPopup::OnImportResponded(RestoreProgressManager::Server
   Enter(next[static_cast<size_t>(response)]);
 }
 
-// A refused code or choice can be tried again right here; everything else only when there is a connection.
+// A refused code or choice can be tried again here. Everything else needs a connection.
 void WGRestoreProgressionPopup::OnServerError(bool noConnection) {
   if (!noConnection && (state == State::ConfirmEmail || state == State::PreviousProgression)) {
     Enter(state);

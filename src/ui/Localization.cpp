@@ -38,7 +38,7 @@ std::string Localization::Get(std::string key, std::string_view english, bool us
   return Substitute(english.empty() ? key : std::string(english));
 }
 
-// A text holds one form of the currency beside "#currency_s" at most.
+// Besides "#currency_s" only one form of the currency is replaced in a text.
 std::string Localization::Substitute(std::string text) const {
   if (text.find('#') != text.npos) {
     text = Strings::Replace(text, "#currency_s", currencySingular);

@@ -11,7 +11,7 @@
 // language file; labels in templates have a PaneLocalizeComponent. "OnLocalize" is posted after a change of language.
 class Localization : public Component {
  public:
-  // The text of that key. Where the language has none it is the English one, and without that the key.
+  // The text for the key, or else the English text, or else the key itself.
   static std::string Localize(std::string_view key, std::string_view english = {}, bool useSingularKey = false);
 
   static Localization* Instance();       // none before the application starts
@@ -46,7 +46,7 @@ class Localization : public Component {
   std::string currency, currencySingular, currencyLowerCase, currencyUpperCase;
 };
 
-// A text for tables, which is looked up when it is shown.
+// A text in a constant table. It is looked up only when it is shown.
 struct Phrase {
   const char* key;
   const char* english;

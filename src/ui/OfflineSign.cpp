@@ -1,7 +1,7 @@
 #include "core/NotificationCenter.h"
 #include "net/ServerHandler.h"
 
-// Shows that the game server does not answer, for as long as that lasts. Play goes on meanwhile.
+// Visible while the game server does not answer. The game goes on without it.
 class OfflineSign : public Component {
  public:
   void OnServerFailed() { object->SetActive(true); }

@@ -19,7 +19,8 @@ class LevelCompleteTest : public GameFixture {
   void SetUp() override {
     Begin("");
     QLDataParser::Instance()->ReInitialize();  // another test may have looked for levels where there are none
-    App::Player().level = 4;  // new players are taught first, and asked whether they are that new
+    // New players are taught first, and offered to skip levels.
+    App::Player().level = 4;
     Scenes::Load("Game_Skeuomorphic");
     Pass(0.5f);
   }

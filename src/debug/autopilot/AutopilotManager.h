@@ -15,7 +15,7 @@ class AutopilotManager : public MonoSingleton<AutopilotManager> {
   static constexpr float REPEAT_ACTION_RATE = 3;
   static constexpr const char* HIDDEN_CLICKS = "[hidden_clicks] ";
 
-  // Instructions are parts of routes, the ignored are whole names of objects. Instructed presses heed no ignored name.
+  // Instructions are parts of routes, ignored buttons whole object names. An instruction may press an ignored button.
   void AddInstruction(const std::vector<std::string>& newInstructions, bool clearPrevious);
   void AddIgnore(const std::string& button, bool clearPrevious);
   void ClearIgnore() { ignoreButtons.clear(); }

@@ -37,7 +37,7 @@ void PlayFrame() {
   if (Options::current.window) Screen::WaitForFrame();
 }
 
-// Of the screen on which nothing went on any more.
+// Shows where the game got stuck.
 std::string SavePicture() {
   std::filesystem::path folder = Options::current.pictures;
   if (folder.empty()) folder = std::filesystem::absolute("pictures");
@@ -65,7 +65,7 @@ Autoplay::~Autoplay() {
 }
 
 bool Autoplay::IsDone() {
-  // A long level takes two minutes. Who presses buttons without getting on is stuck as well.
+  // A long level takes two minutes. Pressing buttons without getting on counts as stuck too.
   constexpr double patience = 600, settling = 5;
   pears.Add(App::Player().Stars() - pears.Expected());
   if (passed >= levels) return Time::game - since > settling;  // what the last level pays may take its time

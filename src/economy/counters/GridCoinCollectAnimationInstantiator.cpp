@@ -19,7 +19,7 @@ void GridCoinCollectAnimationInstantiator::MakeCounter() {
   const SceneObject* counter = UITheme::StatViewPrefab();
   if (!statView && counter) statView = counter->Instantiate(statViewParent ? statViewParent.get() : object);
   if (!statView) return;
-  // It would show the new balance before the coins are there.
+  // Live, it would show the new balance before the coins arrive.
   if (auto* live = statView->GetBelow<CurrencyBalance>(true)) SceneObject::Destroy(live);
   text = statView->GetBelow<TweenCoinsText>(true);
   if (text) text->Set(CurrencyController::GetBalance());
@@ -77,7 +77,7 @@ void GridCoinCollectAnimationInstantiator::Play(const Decimal& from, const Decim
     else
       counter->Set(to);
   }
-  // Somebody waits for the end, whether or not there is anything to see.
+  // The caller relies on this, even if nothing could be shown.
   if (!IsActiveAndEnabled()) onComplete();
 }
 

@@ -10,7 +10,7 @@ class GridCoinCollectAnimationInstantiator : public Component {
  public:
   enum class StoreButtonBehavior { None, Hide, Uninteractable };
 
-  // Without times those of the template, or of the run before, count.
+  // Negative times keep those of the template or of the last run.
   void Play(const Decimal& from, const Decimal& to, float textTickTime = -1, float delayBeforeComplete = -1);
   Action onComplete;  // the balance is shown; it also runs where nothing could fly
   void Set(const Decimal& value);

@@ -29,7 +29,7 @@ class PlayerCoinAddedBalance : public Component {
   float showDuration = 3;                          // after the last coin
 
   bool isShowing = false;
-  bool bumped = false;  // once: the first sum is presented with a nod
+  bool bumped = false;  // the first sum is bumped a second time, harder
   int showingValue = 0;
   float remainingTime = 0;
   Vec2 slideOutPosition;

@@ -24,7 +24,7 @@ void LevelCompleteGoldenPearsUI::Start() {
   if (multiplied) PlayMultiplier();
 }
 
-// They are the player's already. The counter stands where it did before them until they fly there.
+// The pears are credited already. The counter shows the old balance until they arrive.
 Routine LevelCompleteGoldenPearsUI::PlayMultiplier() {
   int balance = App::Player().Stars(), bonus = GoldenMultiplierManager::Instance()->GetCurrentLevelCompleteBonus();
   pearCollector->SetStatViewValue(balance - bonus);

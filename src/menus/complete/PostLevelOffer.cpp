@@ -35,7 +35,7 @@ void PostLevelOffer::Start() {
     if (auto& button = this->*kind.button) button->object->SetActive(false);
   if (AdsManager::RewardVideoCapReached() || !AdsUIController::CanShowPostLevelOffer()) return;
 
-  // Whoever may not have the one that was drawn gets none.
+  // If the drawn offer is not allowed, there is none.
   const Kind* drawn = Draw();
   int finishedLevel = App::Title().PlayerLevel() - 1;
   if (!drawn || !(this->*drawn->button) || !(this->*drawn->allowed)(finishedLevel)) return;

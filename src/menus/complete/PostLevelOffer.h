@@ -4,7 +4,7 @@
 #include "engine/interface/Text.h"
 #include "ui/buttons/PaneNetworkedButton.h"
 
-// Now and then a deal beside the way on: coins, a letter tile, or levels without adverts, each for a video.
+// Sometimes offers coins, a letter tile or levels without adverts for watching a video.
 class PostLevelOffer : public Component {
  public:
   void OnVideoResponse(const Notification& notification);

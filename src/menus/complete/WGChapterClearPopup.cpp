@@ -59,7 +59,7 @@ void WGChapterClearPopup::SetupRewards() {
   total += bonus;
 }
 
-// What was bought here comes after the chapter was paid.
+// The chapter was paid before this purchase, so its bonus is still due.
 void WGChapterClearPopup::OnPurchaseResult() {
   if (!rewardsAvailable) return;
   auto offer = GoldenGarlandHandler::Offer();

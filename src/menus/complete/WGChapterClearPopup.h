@@ -18,7 +18,7 @@ class WGChapterClearPopup : public Component {
   static void Describe(Members<WGChapterClearPopup>& m);
 
  private:
-  // How an event shows the regular reward and its own beside it.
+  // The event's view of the reward: the regular part and its bonus.
   struct EventGroup {
     Ref<SceneObject> group;
     Ref<Text> regularAmount, bonusAmount;

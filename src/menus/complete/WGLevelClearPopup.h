@@ -4,8 +4,8 @@
 #include "engine/interface/Text.h"
 #include "engine/motion/Particles.h"
 
-// The panel after a level within a chapter. It praises, and leaves with the next tap; not with one that was still meant
-// for the level.
+// The panel after a level within a chapter. A tap closes it, but not before it has fully appeared, so that a tap meant
+// for the level does not count.
 class WGLevelClearPopup : public Component {
  public:
   void Setup(bool shouldBeShowing);

@@ -2,7 +2,7 @@
 #include "engine/controls/Toggle.h"
 #include "services/LocalNotificationsPlugin.h"
 
-// The settings' switches stand for silence: one that is on keeps its thing off.
+// The settings' switches are inverted: "on" mutes.
 class WGMyToggle : public Component {
  protected:
   void Start() override {
@@ -36,7 +36,7 @@ class WGToggleMusicToggle : public WGMyToggle {
 };
 REGISTER(WGToggleMusicToggle, WGMyToggle);
 
-// Silence means the music too, if its switch stands beside this one. Sound alone can come back.
+// Muting the sounds also mutes the music if its switch is beside this one; unmuting does not bring it back.
 class WGToggleSoundToggle : public WGMyToggle {
   bool IsOff() const override {
     auto* audio = WGAudioController::Instance();

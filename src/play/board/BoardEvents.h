@@ -2,7 +2,7 @@
 
 #include "engine/objects/Callback.h"
 
-// Who follows the play on a board. Whoever is on the list already is not added again.
+// A callback list that ignores callbacks it already has, since several parts of the game add the same ones.
 template <class... Args>
 class BoardEvents : public CallbackList<Args...> {
  public:

@@ -14,7 +14,7 @@ void Cell::Created() {
 
 void Cell::SetScale(float scale) {
   finalLetterScale = scale;
-  // One under way ends at this scale by itself.
+  // A moving letter ends at this scale by itself.
   if (letterGroup->Parent() == object) letterGroup->transform.SetLocalScale(scale);
 }
 
@@ -86,7 +86,7 @@ void Cell::ShowFound() {
 }
 
 void Cell::ShowExists() {
-  // On its way it has not been seen yet.
+  // A letter that is still flying has nothing to shake yet.
   if (letterGroup->Parent() != object) return;
   if (animator) animator->Trigger("AlreadyFound");
   Tweens::Kill(letterGroup.get());

@@ -5,8 +5,7 @@
 #include "engine/motion/Tween.h"
 #include "play/pears/WordStreak.h"
 
-// Praise for the player, near the board. While a word of it is there, another one is not shown. A streak has praise of
-// its own, which leaves the letters free.
+// A short praise near the board. Not shown while another one is visible, nor during a streak, which has its own praise.
 class WGCompliment : public Component {
  public:
   void ShowRandom();

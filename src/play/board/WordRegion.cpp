@@ -15,7 +15,7 @@
 #include "services/WGTimelineTracker.h"
 
 namespace {
-// By the word above the wheel.
+// On the word above the wheel.
 void Show(void (TextPreview::*verdict)()) {
   if (TextPreview* preview = TextPreview::Instance()) (preview->*verdict)();
 }

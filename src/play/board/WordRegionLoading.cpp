@@ -14,7 +14,7 @@
 #include "player/PrefsSerializationManager.h"
 
 namespace {
-// Under which the extra words that the level requires are kept.
+// The store key for the extra words that the level requires.
 std::string RequiredWordsKey() {
   switch (PlayingLevel::CurrentGameplayMode()) {
     case GameplayMode::DailyChallenges:
@@ -26,7 +26,7 @@ std::string RequiredWordsKey() {
   }
 }
 
-// Where earlier versions kept the progress.
+// The store key under which earlier versions kept the progress.
 std::string OldProgressKey() {
   switch (PlayingLevel::CurrentGameplayMode()) {
     case GameplayMode::DailyChallenges:
@@ -93,7 +93,7 @@ BoardWords WordRegion::ChooseWords() const {
     const GameEcon& econ = App::GetGameEcon();
     int levels = App::Player().Properties().levelsPlayedPostPurchase;
     postPurchase = levels >= econ.extraReqPostPurchaseMin && levels <= econ.extraReqPostPurchaseMax;
-    // What another level has left behind does not count.
+    // Words stored for another level do not count.
     bool played = !gameLevel->levelProgress.empty() || EncryptedStore::Has(OldProgressKey());
     if (played) required = EncryptedStore::GetTexts(RequiredWordsKey());
     if (required.empty()) needed = CalculateRequiredExtraWords() + postPurchase;

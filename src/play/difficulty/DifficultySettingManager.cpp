@@ -39,7 +39,7 @@ DifficultyMode DifficultySettingManager::GetMode() { return DifficultySetting::L
 void DifficultySettingManager::UpdateSetting(DifficultyMode mode) {
   DifficultySetting setting = DifficultySetting::Load();
   setting.mode = mode;
-  // A completed level has moved the player on already.
+  // After a completed level the player's level has already advanced.
   MainController* controller = MainController::Instance();
   setting.startingLevel = App::Player().level + (controller && controller->IsLevelComplete() ? 0 : 1);
   setting.Save();

@@ -35,13 +35,12 @@ void DifficultySettingManagerGameplay::ShowTooltip() {
   auto* tooltips = PaneDynamicPlacementManager::Instance();
   auto* tooltip = tooltips && levelName ? tooltips->PlaceGameObject<DynamicToolTip>() : nullptr;
   if (!tooltip) return;
-  std::string text =
-      Localization::Localize("first_challenging_level", "Challenging level: cheaper hints, more pears!");
+  std::string text = Localization::Localize("first_challenging_level", "Challenging level: cheaper hints, more pears!");
   tooltip->ShowToolTip(levelName.get(), text, {.displayDuration = 5});
 }
 
-// With the golden multiplier the difficulty counts as a part of that. Whoever has chosen easier levels meanwhile has
-// still earned these pears.
+// The golden multiplier includes the difficulty. A player who has meanwhile chosen easier levels still gets these
+// pears.
 void DifficultySettingManagerGameplay::OnLevelComplete(GameLevel&) {
   if (GoldenMultiplierManager::IsAvailable() || !IsPlayingDifficultLevel() || PearsFromDifficulty() == 0) return;
   award = PearsFromDifficulty();

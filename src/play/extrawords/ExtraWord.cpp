@@ -31,7 +31,7 @@ Ref<ExtraWord> latest;
 constexpr Stored<int, Store> lastDisplay{"LastExtraWordDisplay"};
 constexpr int levelsBetweenDisplays = 20, lastLevelToDisplay = 199;
 
-// Empty in the normal progression. Each pack has a list of its own, or one would pay for the words of another.
+// Empty in the normal progression. Each pack has its own list, or one would pay for the words of another.
 std::string GameType(GameplayMode mode, int pack) {
   if (mode == GameplayMode::NormalProgression) return {};
   if (mode != GameplayMode::CategoryPacks) return std::string(ExtraWord::dailyChallenge);

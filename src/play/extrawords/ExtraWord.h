@@ -63,7 +63,7 @@ class ExtraWord : public Component {
   Ref<Text> wordCountLabel;                              // counts down as the pears leave
   Ref<SceneObject> flyingPear, flyToGoldenPearEndPoint;  // one to copy; where they go
 
-  // Under which the words are kept: a swipe may end when the player has moved on.
+  // Where the words are stored. Taken at the start, since the player's level may advance before the last swipe ends.
   std::string gameType;  // empty in the normal progression, where each level has its own list
   int chapter = 0, number = 0;
   std::shared_ptr<GameLevel> level;

@@ -20,8 +20,8 @@ class WGExtraWordsFoundPopup : public WGWindow {
     if (!extraWords) return;
     std::vector<std::string> words = extraWords->ExtraWordsFound();
     std::ranges::sort(words);
-    wordListingLabel->text =
-        words.empty() ? Localization::Localize("no_extra_words", "None found in this level yet") : Strings::Join(words, ", ");
+    wordListingLabel->text = words.empty() ? Localization::Localize("no_extra_words", "None found in this level yet")
+                                           : Strings::Join(words, ", ");
     extraWords->MarkListViewed();
   }
 

@@ -67,7 +67,7 @@ void WordRegion::HintClick(bool free, LineWord* row, Cell* cell, bool isPickerHi
   WGSoundController::Play(ButtonClip::Default);
 }
 
-// The letter is there to be had, so the coins may go first: whatever happens then, both are saved together.
+// Coins first; the letter follows in the same frame, so both are saved together.
 void WordRegion::BuyLetter(bool free, LineWord& row, Cell& cell, bool isPickerHint) {
   if (!isPickerHint) free |= HintFeatureManager::PlayerEligableFreeHint();
   Decimal price = isPickerHint ? HintPrice::Picker() : HintPrice::Letter();
@@ -91,7 +91,7 @@ void WordRegion::BuyLetter(bool free, LineWord& row, Cell& cell, bool isPickerHi
   if (!free) NotificationCenter::PostNotification(this, "OnHintUsed");
   WGTimelineTracker::HintUsed();
   FinishHint(row, cell);
-  // Whoever gives letters away for hints finds the board as it is now.
+  // Last, since some of these features show further letters on the board.
   if (auto* features = HintFeatureManager::Instance(); features && !isPickerHint) features->OnHintUsed(free);
 }
 

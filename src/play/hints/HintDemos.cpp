@@ -97,7 +97,7 @@ void WGHintButtonDemoPopup::UpdatePrice() {
 }
 
 SceneObject* WGHintMegaDemoPopup::ButtonGroup() const { return AdsUIController::MegaHintButtonGroup(); }
-// Nobody is told of the letters that a mega hint shows.
+// The mega hint does not run onHintedUsed, which closes the other lessons.
 void WGHintMegaDemoPopup::OnKeyBoardPress() {
   CloseWindow();
   App::Gameplay().OnClick_UseMegaHint();
@@ -116,7 +116,7 @@ void WGHintPickerDemoPopup::Enabled() {
                                                                   &WGHintPickerDemoPopup::OnPickOverlayStateChanged);
 }
 
-// The choice brings a darkness of its own, and ends with a letter.
+// The picker has its own darkness. The lesson closes when the letter is shown.
 void WGHintPickerDemoPopup::OnPickOverlayStateChanged(bool open) {
   if (open) PutAwayMask();
 }

@@ -9,7 +9,7 @@
 // beside it, the first ones before the others. It lives through all levels.
 class HintFeatureManager : public MonoSingleton<HintFeatureManager> {
  public:
-  // The next letter is free, as of the last look.
+  // The next letter is free, as of the last update.
   static bool PlayerEligableFreeHint() { return Instance() && Instance()->lastChosen; }
   static WGHintButton* HintButton();  // the present level's
 

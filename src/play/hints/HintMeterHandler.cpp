@@ -38,7 +38,7 @@ void HintMeterHandler::OnHintUsed(bool) {
   hintMeterUpdate.Run(progress);
 }
 
-// Chance decides where. What finds no place any more comes in the next level.
+// Placed at random. Letters left over when the board is full come in the next level.
 void HintMeterHandler::DoFreeHints() {
   WordRegion* board = WordRegion::Instance();
   while (board && freeHintsRemaining > 0) {

@@ -14,7 +14,7 @@
 #include "ui/Localization.h"
 
 namespace {
-// So many are left on the level of that number.
+// How many are left, and for which level.
 constexpr Stored<int, EncryptedStore> freeHintsRemaining{"srHntRm"};
 constexpr Stored<int, EncryptedStore> countedLevel{"lastSrLevel", -1};
 
@@ -37,7 +37,7 @@ class StrugglingPlayerFreeHintHandler : public HintFeatureHandler {
   }
   bool HasFreeHintsRemaining() override { return freeHintAvailableNow && freeHintsRemaining > 0; }
 
-  // What was not used does not come along to the next level.
+  // An unused offer does not last until the next level.
   void OnSceneChanged() override { Withdraw(); }
   void OnLevelComplete() override { Withdraw(); }
 

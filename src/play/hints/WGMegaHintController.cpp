@@ -39,7 +39,7 @@ void WGMegaHintController::OnMegaHintPressed(bool freeHint) {
   Present(std::move(letters), freeHint);
 }
 
-// Chance decides. While there are enough words, none gets more than one letter.
+// Chosen at random, with no more than one letter per word as long as there are enough words.
 std::vector<WGMegaHintController::Letter> WGMegaHintController::ChooseLetters() const {
   std::vector<std::vector<Letter>> rows;
   for (auto& row : WordRegion::Instance()->GetLines()) {

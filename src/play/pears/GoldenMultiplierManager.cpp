@@ -17,7 +17,7 @@
 namespace {
 constexpr int pearsForFlyout = 50;
 
-// To one decimal, halves to the even neighbour: steps must meet again.
+// To one decimal, halves to even, so that repeated steps reach exactly the same values.
 float Rounded(double value) { return static_cast<float>(std::nearbyint(value * 10) / 10); }
 
 void RefreshCounters() { NotificationCenter::PostNotification(nullptr, "OnGoldenMultiplierUpdate"); }
@@ -42,7 +42,7 @@ float GoldenMultiplierManager::GetCurrentGoldenMultiplier() {
                  std::max(GetCurrentBonusFromDifficulty() - 1, 0.f));
 }
 
-// A step that rounds to nothing would be paid for and never come.
+// The player would pay for a step that rounds to 0 and get nothing.
 float GoldenMultiplierManager::GetMultiplierIncrement() {
   float increment = App::GetGameEcon().gmMultiplierIncrement;
   return Rounded(increment) > 0 ? increment : GameEcon().gmMultiplierIncrement;

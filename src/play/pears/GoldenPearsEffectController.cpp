@@ -54,7 +54,7 @@ void GoldenPearsEffectController::StopEffects() {
   starTexture->alpha = 0;
 }
 
-// Also as soon as the player goes on.
+// Also called when the player starts the next swipe.
 void GoldenPearsEffectController::Move() {
   if (level == 0) return;
   starSpeed = starDegreesASecond * float(level);

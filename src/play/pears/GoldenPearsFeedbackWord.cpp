@@ -50,7 +50,7 @@ void GoldenPearsFeedbackWord::FadeIn() {
 
 void GoldenPearsFeedbackWord::FadeOut() { FadeTo(canvasGroup, 0, fadeOutTime); }
 
-// The pears of a praise that nobody waits for still arrive.
+// Pears still fly when their praise is cut short.
 void GoldenPearsFeedbackWord::Hide() {
   Tweens::Complete(canvasGroup.get());
   canvasGroup->alpha = 0;

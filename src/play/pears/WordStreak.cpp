@@ -92,7 +92,7 @@ void WordStreak::RestoreSaved() {
   onStreakSaved.Run();
 }
 
-// Whoever leaves may look words up. Leaving for an advert or a purchase is no fault of the player.
+// Players could look words up outside of the game. Leaving for an advert or a purchase is fine.
 void WordStreak::OnPaused(bool paused) {
   if (!paused) CallLater("OnReturned", 1);
 }

@@ -53,7 +53,7 @@ void QuilloraFTUXDemoWindow::Disabled() {
 void QuilloraFTUXDemoWindow::Progress() {
   auto& rows = WordRegion::Instance()->GetLines();
   size_t lessons = std::min<size_t>(2, rows.size());
-  // Quick players have found the next word before it is taught.
+  // The player may have found the next word before its lesson.
   while (lesson < lessons && rows[lesson]->isShown) lesson++;
   if (lesson < lessons) return Teach(*rows[lesson]);
   lessonsHad = 0;

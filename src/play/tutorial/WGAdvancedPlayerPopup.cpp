@@ -21,8 +21,8 @@ class WGAdvancedPlayerPopup : public WGWindow {
   void Start() override {
     WGFTUXManager* manager = WGFTUXManager::Instance();
     if (!manager) return CloseWindow();  // only levels have one
-    std::string text = Localization::Localize("advanced_player_offer",
-                                              "If word games are old friends of yours, you can jump straight to level {0}.");
+    std::string text = Localization::Localize(
+        "advanced_player_offer", "If word games are old friends of yours, you can jump straight to level {0}.");
     levels->text = FormatText(text, manager->AdvancedPlayerLevelSkip());
   }
 

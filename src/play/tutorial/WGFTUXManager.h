@@ -27,7 +27,7 @@ class WGFTUXManager : public MonoSingleton<WGFTUXManager> {
   void SkipTutorial();
   void SkipToLevel(int level);  // only ahead
 
-  // Who is quick may go on further ahead.
+  // Experienced players may skip ahead.
   bool CheckAvailable() const;
   void ShowAdvancedPlayerPopup();
 

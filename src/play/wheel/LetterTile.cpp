@@ -19,7 +19,7 @@ void LetterTile::SetHighlight(bool on) {
   bool changed = isHighlighted != on;
   isHighlighted = on;
   if (!highlight) return;
-  // A finger wants its answer in the very frame in which it arrives.
+  // The tile must respond in the frame in which the finger arrives.
   if (on && changed) highlight->CrossFadeTint(atOnce, 0);
   highlight->CrossFadeTint(on ? Color() : hidden, 0.2f);
 }

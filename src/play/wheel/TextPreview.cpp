@@ -51,7 +51,7 @@ void TextPreview::SetExistColor() {
   Shake({0, 8});
 }
 
-// A push to the side that swings out: no word is worth a tremble.
+// A punch looks calmer than a shake.
 void TextPreview::Shake(Vec2 strength) {
   Tweens::Complete(content.get());
   Vec3 place = content->transform.LocalPosition();
@@ -74,7 +74,7 @@ void TextPreview::FadeOut() {
   canvasGroup->blocksTaps = false;
   NotificationCenter::PostNotification(nullptr, "OnFadeOutBegin");
   Tweens::Kill(canvasGroup.get());
-  // Who finds one word after the other has no time to read the last one again.
+  // During a streak the next word comes soon.
   FadeTo(canvasGroup, 0, WordStreak::CurrentStreak() >= 2 ? 0.1f : 0.4f)
       .Delay(0.1f)
       .OnComplete(this, &TextPreview::OnFadedOut);

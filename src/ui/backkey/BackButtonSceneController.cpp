@@ -7,7 +7,7 @@
 class BackButtonSceneController : public Component {
  public:
   void GoBack() {
-    // A press that comes to nothing, during a fade for example, must not be the last one that counts.
+    // Added again first, so that the key still works after a press that was ignored, such as one during a fade.
     DeviceKeypressManager::AddBackAction({this, &BackButtonSceneController::GoBack});
     WindowManager* windows = WindowManager::Find("WGWindowManager");
     if (windows && windows->HasQueuedWindows()) return;

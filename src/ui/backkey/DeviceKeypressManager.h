@@ -2,8 +2,8 @@
 
 #include "engine/objects/Component.h"
 
-// The back key acts on what was opened last. Whatever opens adds what the key is to do, and removes that when it
-// closes; each press uses up one entry.
+// A stack of actions for the back key: whatever opens pushes one and removes it when it closes. A press runs and
+// removes the top one.
 class DeviceKeypressManager : public Component {
  public:
   static void AddBackAction(Action backAction);

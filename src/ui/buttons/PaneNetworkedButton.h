@@ -2,13 +2,12 @@
 
 #include "ui/buttons/MultiGraphicButton.h"
 
-// A button for what needs a connection: each tap first looks whether there is one and then tells the owner. One such
-// button waits at a time.
+// A button that checks the connection on each tap and tells its owner the result. Only one such button waits at a time.
 class PaneNetworkedButton : public MultiGraphicButton {
  public:
   Callback<bool> onConnectionClick;  // whether there is a connection; saying that there is none is up to the owner
 
-  // The owner's own request goes on after the look.
+  // Also for the owner, while its own request is under way.
   void WaitingStatus(bool waiting);
   void OnOtherButtonClick() { CheckConnectivity(); }  // as if this one had been tapped
 

@@ -3,12 +3,11 @@
 #include "ui/counters/ParticleAttraction.h"
 #include "ui/counters/TweenCoinsText.h"
 
-// Coins fly from somewhere to a counter, one for each coin gained. The counter moves with every coin that arrives, or
-// on a timer of its own.
+// Coins fly to a counter, one for each coin gained. The counter goes up with each arrival, or on a timer.
 class PaneGenericCoinsGainedAnim : public Component {
  public:
   void Set(const Decimal& value);
-  // Without a start the coins come out of this object.
+  // The coins start from this object unless told otherwise.
   void Play(const Decimal& from, const Decimal& to, SceneObject* particleStart = nullptr);
   float CountUpDuration() const { return totalTime * (lastCoinPercent - firstCoinPercent); }
 

@@ -21,7 +21,7 @@ Routine SceneCover::LoadScene(std::string sceneName) {
   FadeIn();
 }
 
-// Scenes also change without this cover. Then it only has to go when somebody has put it up; a clear one stays alone.
+// Scenes can also change without this cover. It then fades out only if it is visible.
 void SceneCover::OnLevelFinishedLoading() {
   if (!isLoadingScene && Opacity() > 0) FadeIn();
 }

@@ -14,7 +14,7 @@ void ScreenOverlay::ToggleWhiteout(bool state, bool animated, float duration) {
   Toggle(state, {1, 1, 1, state ? 1.f : 0}, animated, duration);
 }
 
-// A change under way gives way to the new one, or the screen would end as the first one wanted it.
+// The running change is stopped, or it would overwrite the new colour.
 void ScreenOverlay::Toggle(bool state, Color endColor, bool animated, float duration) {
   if (!screenBlocker) return;
   screenBlocker->takesTaps = state;

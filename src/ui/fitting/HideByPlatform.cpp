@@ -1,6 +1,6 @@
 #include "engine/objects/SceneObject.h"
 
-// Hides its object on the platforms that it is not meant for. Every device of ours answers as an Android phone.
+// Hides its object on platforms that it is not meant for. Desktop devices count as Android phones.
 class HideByPlatform : public Component {
  public:
   bool hideOnAndroid = false;

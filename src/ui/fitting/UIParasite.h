@@ -2,7 +2,7 @@
 
 #include "engine/objects/Component.h"
 
-// Shows something from a downloaded bundle in place of what the picture or text beside it came with, and is gone then.
+// Replaces the picture or font beside it with one from a downloaded bundle, then removes itself.
 class UIParasite : public Component {
  public:
   enum class UIType { Sprite, Texture, Font };

@@ -4,7 +4,7 @@
 
 #include "engine/objects/Component.h"
 
-// Has the game speak the device's language, until the player has chosen one.
+// Uses the device's language until the player has chosen one.
 class SetLanguageFromOS : public Component {
  public:
   bool disableLanguageSelection = true;  // a language chosen on the device while the game is away is not followed

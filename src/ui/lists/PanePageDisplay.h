@@ -14,7 +14,7 @@ class PanePageDisplay : public Component {
   void SetNumPages(int count) { numPages = count; }  // -1: as many as there are page objects
   int CurrentPageIndex() const { return currentPageIndex; }
   void Load(std::vector<Ref<SceneObject>> newPages);
-  // The nearest page there is; one that is shown already only by `force`.
+  // Clamped to the existing pages. Does nothing when that page is shown already, unless forced.
   void SetToPage(int index, bool force = false);
   void PageLeft() { SetToPage(currentPageIndex - 1); }
   void PageRight() { SetToPage(currentPageIndex + 1); }

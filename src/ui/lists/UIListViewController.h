@@ -2,8 +2,8 @@
 
 #include "engine/objects/SceneObject.h"
 
-// A list whose rows are made and filled one a frame, so that a long one never holds up the game. A list of a kind says
-// what its rows look like and what stands in them.
+// A list that creates and fills one row per frame, so that a long one never stalls the game. Derived classes provide
+// the row's template and contents.
 class UIListViewController : public Component {
  public:
   Callback<bool> onToggleLoadingUI;  // rows are under way

@@ -2,7 +2,7 @@
 
 #include "engine/interface/Text.h"
 
-// One way of writing in a theme: how a chosen tab looks, for example.
+// A text style of the theme, such as that of a selected tab.
 struct ThemeTextSettings {
   std::string font = TextStyle{}.font;
   Color color;
@@ -14,7 +14,7 @@ struct ThemeTextSettings {
   static void Describe(Members<ThemeTextSettings>& m);
 };
 
-// A text that changes its way of writing. Its size stays.
+// A text whose style can change. Its size stays.
 class ThemedText : public Component {
  public:
   std::string textTypeTag;

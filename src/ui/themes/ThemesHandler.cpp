@@ -12,7 +12,7 @@ namespace {
 constexpr const char* themeKey = "chosen_theme";
 }
 
-// What was chosen once may be missing from a later version of the title.
+// A later version may lack the theme that was chosen once.
 void ThemesHandler::InitMonoSingleton() {
   const UIThemes& offered = App::Configuration().themes;
   auto stored = EnumNames::Find<Themes>(Store::GetText(themeKey));

@@ -7,7 +7,7 @@
 class ThemesHandler : public MonoSingleton<ThemesHandler> {
  public:
   const UITheme& CurrentTheme() const { return theme; }
-  // Stays as it is, with an error in the log, when the title does not come in that look.
+  // Logs an error and changes nothing when the title does not have that theme.
   void SwapTheme(Themes type);
 
   // For titles without themes too.

@@ -3,8 +3,8 @@
 #include "engine/objects/ClassInfo.h"
 #include "ui/themes/Themes.h"
 
-// One look of the title. Its pictures, colours and templates lie in folders of its name; here stands what code asks
-// for.
+// One look of the title. Pictures, colours and templates are in folders of that name; these are the values that code
+// needs.
 struct UITheme {
   Themes themeType = Themes::None;
   Color lineDragColor;       // of the line that a swipe draws

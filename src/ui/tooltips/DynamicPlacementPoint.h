@@ -9,7 +9,7 @@ inline auto Names(DynamicPlacementLocation) {
       {{"none", DynamicPlacementLocation::None}, {"bottomCenter", DynamicPlacementLocation::BottomCenter}});
 }
 
-// A place of the screen where things can be put that its scene does not know of.
+// A position in the scene where features can place objects that the scene does not know.
 class DynamicPlacementPoint : public Component {
  public:
   void PlaceObject(SceneObject* placed);

@@ -30,7 +30,7 @@ void PaneDynamicPlacementManager::TryToAddPlacementPoint(DynamicPlacementPoint* 
   present = point;
 }
 
-// A point that was refused has nothing to take back.
+// A refused point must not remove the registered one.
 void PaneDynamicPlacementManager::RemovePlacementPoint(DynamicPlacementPoint* point,
                                                        DynamicPlacementLocation location) {
   Ref<DynamicPlacementPoint>& present = placementPoints[location];

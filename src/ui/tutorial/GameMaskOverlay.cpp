@@ -50,13 +50,13 @@ void GameMaskOverlay::ShowOverlay(const std::vector<SceneObject*>& contentToOver
   FinishClosing();
   fade.Kill();
   if (Camera* game = Camera::Main(); game && !overlayCamera->IsEnabled()) {
-    // Seen alike, what flies between the game and a lifted object needs no conversion.
+    // With the same view, positions in the game and in the overlay are equal.
     overlayCamera->orthographicSize = *game->orthographicSize;
     overlayCamera->transform().SetPosition(game->transform().Position());
   }
   Switch(true);
 
-  // All places are noted before anything leaves its own.
+  // All positions are taken before the first object moves.
   for (SceneObject* object : contentToOverlay)
     if (object && !GetStandInTransformForObject(object))
       lifted.push_back({object, object->Parent(), MakeStandIn(*object), object->transform.LocalRotation(),

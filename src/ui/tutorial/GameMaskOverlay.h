@@ -5,8 +5,8 @@
 #include "engine/interface/CanvasGroup.h"
 #include "engine/interface/Image.h"
 
-// Darkens the whole screen but for some objects. They are lifted above the darkness, stay where they are for the eye,
-// and return to their places afterwards; meanwhile a stand-in keeps their room in layouts.
+// Darkens the whole screen except for some objects. They move to a canvas above the darkness without changing their
+// position on the screen, and back afterwards. Meanwhile a stand-in keeps their place in layouts.
 class GameMaskOverlay : public MonoSingleton<GameMaskOverlay> {
  public:
   // Without a colour it stays as it is.
@@ -32,7 +32,7 @@ class GameMaskOverlay : public MonoSingleton<GameMaskOverlay> {
   void InitMonoSingleton() override;
 
  private:
-  // An object that is not in its place, and how it lay there.
+  // An object that was moved, and how to put it back.
   struct Lifted {
     Ref<SceneObject> object, parent, standIn;
     float rotation;

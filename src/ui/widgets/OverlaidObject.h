@@ -8,7 +8,7 @@ struct OverlaidObject {
   size_t siblingIndex = 0;
 
   void Restore() const { Restore(siblingIndex); }
-  // With its old place gone the object goes too.
+  // Destroys the object when its old parent is gone.
   void Restore(size_t index) const {
     if (!object) return;
     if (!parent) return object->Destroy();

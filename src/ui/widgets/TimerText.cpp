@@ -30,7 +30,7 @@ void TimerText::AddTime(int seconds) {
   UpdateText();
 }
 
-// Time taken away may have led below zero, which is the end too.
+// AddTime may have taken the value below zero.
 Routine TimerText::Tick() {
   while (true) {
     UpdateText();

@@ -18,13 +18,13 @@ DuePopup::DuePopup(PopupTurn turn, std::function<void(PopupRound& round)> show) 
   All().emplace(turn, std::move(show));
 }
 
-// A window that the game does not have is no fault here.
+// Not every title has every window, so a missing one is no error.
 DuePopup::DuePopup(PopupTurn turn, std::string_view window, bool (*isDue)())
     : DuePopup(turn, [=](PopupRound&) {
         if (ClassInfo::Find(window) && isDue()) App::Title().ShowPaneMonolith(window, false);
       }) {}
 
-// What fails in one feature must not cost the player the others.
+// An exception in one feature must not keep the others from showing.
 void DuePopup::ShowAll(PopupRound& round) {
   for (auto& [turn, show] : All()) {
     if (round.ended) return;

@@ -4,8 +4,8 @@
 
 class MRFWindowSetting;
 
-// What every window has: a way to close it, and somebody who hears of that. The manager of its family queues and shows
-// it. Each family has a base of its own, such as WGWindow; a window derives from it, or stands beside it.
+// The base of all windows: closing, the back key, and callbacks for both. The manager of its family queues and shows
+// it. Each family has a base class such as WGWindow; a window derives from it or is a component beside it.
 class MRFWindow : public Component {
  public:
   bool postOnCloseNotification = true;
@@ -22,7 +22,7 @@ class MRFWindow : public Component {
   void SetupTapToClose();
   void DoOnCloseAction();
 
-  // From the call that closes it until it is off the screen. A window that leaves is not used again.
+  // True from the call that closes it until it is off the screen. A leaving window is not used again.
   bool IsLeaving() const { return leaving; }
   void PostClosed();
   void IgnoreBack();  // from now on the back key does not close it

@@ -21,7 +21,7 @@ void WindowQueue::Observe() {
   NotificationCenter::AddObserver(this, "OnWGWindowClosed");
 }
 
-// A window that is just leaving is not called back: whoever closed it counts on its end. A new one takes its place.
+// A window that is leaving is not reused, since whoever closed it relies on its end. A new one is made.
 Component* WindowQueue::GetWindow(std::string_view windowClass) {
   const ClassInfo* info = ClassInfo::Find(windowClass);
   if (!info || !prefabsFromFolder || IsDoomed()) {
@@ -79,7 +79,8 @@ void WindowQueue::ShowWindow() {
   if (backgroundHandler) backgroundHandler->Show(background);
 }
 
-// Several families hear this, and a window may say it twice. Only the first time counts, for the family that has it.
+// Every family gets this notification, and some windows post it twice. Only the first one for a window of this family
+// counts.
 void WindowQueue::OnWGWindowClosed(const Notification& notification) {
   SceneObject* closed = notification.sender ? notification.sender->object : nullptr;
   auto entry = std::find(paneWindowQueue.begin(), paneWindowQueue.end(), closed);

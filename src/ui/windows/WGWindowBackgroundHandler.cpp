@@ -9,7 +9,7 @@ bool IsClear(Background type) { return type == Background::Unblocked || type == 
 
 void WGWindowBackgroundHandler::Show(Background next) {
   if (next == currentState || !alphaCanvas) return;
-  // While it fades away for good the game behind it can be touched already.
+  // The game can be touched again as soon as the background starts to fade out.
   alphaCanvas->blocksTaps = next != Background::Unblocked;
   if (!FadeOut(next)) FadeIn(next, fadeDuration);
   currentState = next;
@@ -31,7 +31,7 @@ void WGWindowBackgroundHandler::FadeIn(Background next, float duration) {
   fading.Kill();
   SetObjects(next);
   if (IsClear(next)) return;
-  // One that is still fading away comes back from where it is.
+  // One that is still fading out comes back from its present opacity.
   if (!alphaCanvas->object->IsActive() || next == Background::Exclusive) alphaCanvas->alpha = 0;
   alphaCanvas->object->SetActive(true);
   if (next != Background::Exclusive) fading = FadeTo(alphaCanvas, 1, duration);

@@ -18,7 +18,7 @@ void WGWindowManager::InitMonoSingleton() {
     scenes->onSceneLoaded.Add(this, &WGWindowManager::OnScreenChanged);
 }
 
-// Whoever left for an advert, a purchase or the like comes back to what he was doing.
+// After an advert, a purchase or the like the player comes back to what he was doing.
 void WGWindowManager::OnPaused(bool paused) {
   using Intent = TrackingComponent::AppPauseIntent;
   if (!paused && TrackingComponent::LastIntent() == Intent::None) ShowAvailablePopups(true, "OnApplicationFocus");
@@ -29,7 +29,7 @@ void WGWindowManager::OnScreenChanged(SceneType type) {
   if (App::Title().ArePopupsAllowedForSceneType(type)) ShowWhenComplete();
 }
 
-// A level greets the player once its words are there.
+// In a level the popups wait for the board.
 Routine WGWindowManager::ShowWhenComplete() {
   auto complete = [] {
     if (WordRegion* board = WordRegion::Instance()) return board->IsReady();

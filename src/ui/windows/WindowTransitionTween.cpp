@@ -41,7 +41,7 @@ void WindowTransitionTween::Enabled() {
   Enter();
 }
 
-// Making a window takes a moment, which would be missing from its way.
+// Creating a window takes long, and the first frame would skip a part of the movement.
 Routine WindowTransitionTween::Enter() {
   co_await NextFrame{};
   SetInitialPosition();

@@ -5,8 +5,7 @@
 
 class MRFWindow;
 
-// Brings a window in from a side of the screen or out of the background, and takes it away again. The next window of
-// the lobby and of levels does not wait for that: it comes while this one still leaves.
+// Slides or fades a window in and out. The next window appears while this one is still leaving.
 class WindowTransitionTween : public Component {
  public:
   enum class Direction { Left = 0, Right = 1, Up = 2, Down = 3, Fade = 4, None = 99 };
