@@ -96,6 +96,9 @@ void WGRestoreProgressionPopup::OnImportResponded(RestoreProgressManager::Server
   constexpr State next[] = {State::ConfirmEmail, State::Login, State::Login, State::InitLogin,
                             State::PreviousProgression};
   Enter(next[static_cast<size_t>(response)]);
+  // What is on the screen still belongs to the progress that was given up.
+  if (response == RestoreProgressManager::ServerResponse::ImportSuccess)
+    Action_OnClose = [] { App::Title().LoadScene(SceneType::Lobby, false); };
 }
 
 // A refused code or choice can be tried again here. Everything else needs a connection.

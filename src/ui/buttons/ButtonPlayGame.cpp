@@ -18,19 +18,22 @@ class ButtonPlayGame : public MyButton {
     App::Title().LoadScene(SceneType::Game, false);
   }
 
-  void OnLocalize() {
+  void ShowLevel() {
     if (buttonLabel) buttonLabel->text = Label(App::Title().PlayerLevel());
   }
 
   static void Describe(Members<ButtonPlayGame>& m) {
-    m.field("buttonLabel", &ButtonPlayGame::buttonLabel).handler("OnLocalize", &ButtonPlayGame::OnLocalize);
+    m.field("buttonLabel", &ButtonPlayGame::buttonLabel)
+        .handler("OnLocalize", &ButtonPlayGame::ShowLevel)
+        .handler("OnServerSync", &ButtonPlayGame::ShowLevel);  // another device may have brought the player further
   }
 
  private:
   void Start() override {
     MyButton::Start();
     NotificationCenter::AddObserver(this, "OnLocalize");
-    OnLocalize();
+    NotificationCenter::AddObserver(this, "OnServerSync");
+    ShowLevel();
   }
 
   static std::string Label(int level) {
