@@ -34,8 +34,8 @@ SDL_Rect FilledRegion(const ReadyPicture& ready, const PictureStyle& style) {
   return region;
 }
 
-// The tint for a picture that is ready in these colours. A gradient's strength is left to it, so that one that only fades
-// need not be made anew for each frame.
+// The tint for a picture that is ready in these colours. A gradient's strength is left to it: one that only fades need
+// not be made anew for each frame.
 uint32_t TakeTint(Color& color, PictureStyle& style) {
   if (!style.second) return Premultiplied(color);
   float strength = std::max(color.a, style.second->a);
@@ -121,6 +121,7 @@ void CommandPainter::Paint(Bitmap& target, const SDL_Rect& area, std::span<DrawC
     SDL_Rect clip = Intersection(command.bounds, area);
     if (!SDL_RectEmpty(&clip) && !Paint(target, clip, command)) command.hash = 0;
   }
+  behind.clear();  // a blur may ask only for what lies below it, in the midst of a fade
 }
 
 // False when it was drawn only roughly, in a size that is still changing.
@@ -139,8 +140,26 @@ bool CommandPainter::Paint(Bitmap& target, const SDL_Rect& clip, const DrawComma
     case DrawCommand::Kind::Blur:
       blurred.Draw(target, clip, command.color.a);
       break;
+    case DrawCommand::Kind::Fade:
+      BeginFade(target, clip);
+      break;
+    case DrawCommand::Kind::FadeEnd:
+      EndFade(target, clip, command.color.a);
+      break;
   }
   return true;
+}
+
+// Keeps what will show through. The end has the same bounds, and so the same clip.
+void CommandPainter::BeginFade(const Bitmap& target, const SDL_Rect& clip) {
+  Bitmap& under = behind.emplace_back(clip.w, clip.h);
+  for (int y = 0; y < clip.h; y++) std::copy_n(target.Row(clip.y + y) + clip.x, clip.w, under.Row(y));
+}
+
+void CommandPainter::EndFade(Bitmap& target, const SDL_Rect& clip, float alpha) {
+  auto part = uint32_t(std::lround(alpha * 256));
+  for (int y = 0; y < clip.h; y++) Raster::Mix(target.Row(clip.y + y) + clip.x, behind.back().Row(y), clip.w, part);
+  behind.pop_back();
 }
 
 bool CommandPainter::PaintPicture(Bitmap& target, const SDL_Rect& clip, const DrawCommand& command) {
@@ -214,8 +233,7 @@ bool CommandPainter::PaintScrolled(Bitmap& target, const SDL_Rect& clip, const D
   uint32_t tint = TakeTint(color, style);
   style.stretched = true;
   Vec2 size{rect.width / window.width, rect.height / window.height};
-  ReadyPicture ready =
-      pictures.Find(picture, size, int(std::lround(width)), int(std::lround(height)), color, style);
+  ReadyPicture ready = pictures.Find(picture, size, int(std::lround(width)), int(std::lround(height)), color, style);
   int w = ready.inner.w, h = ready.inner.h;
   auto before = [](float part, int length) { return int(std::lround((part - std::floor(part)) * length)); };
   SDL_Rect area = Intersection(clip, place);

@@ -21,7 +21,11 @@ class CommandPainter {
   bool PaintPicture(Bitmap& target, const SDL_Rect& clip, const DrawCommand& command);
   bool PaintScrolled(Bitmap& target, const SDL_Rect& clip, const DrawCommand& command);
 
+  void BeginFade(const Bitmap& target, const SDL_Rect& clip);
+  void EndFade(Bitmap& target, const SDL_Rect& clip, float alpha);
+
   PictureCache pictures;
   Settling textSizes;
   Blurred blurred;
+  std::vector<Bitmap> behind;  // one for each fade that is being drawn
 };

@@ -5,7 +5,7 @@
 
 // One thing that the painter was asked to draw.
 struct DrawCommand {
-  enum class Kind { Picture, Triangles, Line, Text, Blur };
+  enum class Kind { Picture, Triangles, Line, Text, Blur, Fade, FadeEnd };
 
   Kind kind;
   uint64_t hash = 0;    // 0 for what must be drawn again in any case

@@ -54,6 +54,7 @@ SDL_Rect Place(const Matrix& matrix, Rect rect, bool keepSize) {
 struct Painter::Impl {
   std::vector<DrawCommand> commands, before;
   std::vector<SDL_Rect> clips;
+  std::vector<size_t> fades;  // the commands that began those still open
   CommandPainter painter;
   uint64_t blurredFrame = 0;
   SDL_Point size{};
@@ -68,6 +69,7 @@ void Painter::Impl::Add(DrawCommand command, const SDL_Rect& bounds, const Hash&
   command.bounds = Intersection(bounds, Clip());
   if (SDL_RectEmpty(&command.bounds)) return;
   command.hash = Hash(uint64_t(hash), command.bounds, command.kind, command.matrix) | 1;
+  command.covers = command.covers && fades.empty();
   commands.push_back(std::move(command));
 }
 
@@ -207,6 +209,26 @@ void Painter::PopClip() {
   if (!impl->clips.empty()) impl->clips.pop_back();
 }
 
+void Painter::BeginFade(float alpha) {
+  impl->fades.push_back(impl->commands.size());
+  impl->commands.push_back({.kind = DrawCommand::Kind::Fade, .color = {1, 1, 1, alpha}});
+}
+
+void Painter::EndFade() {
+  if (impl->fades.empty()) return;
+  size_t begin = impl->fades.back();
+  impl->fades.pop_back();
+  SDL_Rect bounds{};
+  for (size_t i = begin + 1; i < impl->commands.size(); i++) SDL_UnionRect(&bounds, &impl->commands[i].bounds, &bounds);
+  DrawCommand& fade = impl->commands[begin];
+  fade.bounds = bounds;
+  fade.hash = Hash(fade.kind, bounds, fade.color) | 1;
+  DrawCommand end = fade;
+  end.kind = DrawCommand::Kind::FadeEnd;
+  end.hash = Hash(end.kind, bounds, end.color) | 1;
+  impl->commands.push_back(std::move(end));
+}
+
 void Painter::Blur(float radius, float alpha) {
   if (alpha <= 0) return;
   DrawCommand command{.kind = DrawCommand::Kind::Blur, .covers = alpha >= 1, .color = {1, 1, 1, alpha}, .size = radius};
@@ -216,6 +238,7 @@ void Painter::Blur(float radius, float alpha) {
 void Painter::Forget() { impl->size = {}; }
 
 std::vector<SDL_Rect> Painter::Draw(Bitmap& target) {
+  while (!impl->fades.empty()) EndFade();
   SDL_Rect screen{0, 0, target.width, target.height};
   bool sameSize = impl->size.x == target.width && impl->size.y == target.height;
   impl->size = {target.width, target.height};
@@ -223,7 +246,10 @@ std::vector<SDL_Rect> Painter::Draw(Bitmap& target) {
   if (!parts.empty()) {
     impl->painter.NextFrame();
     if (impl->PrepareBlur(target, screen)) parts = {screen};
-    for (const SDL_Rect& part : parts) impl->painter.Paint(target, part, impl->commands);
+    constexpr int Band = 256;  // rows at a time: they stay in the processor's cache, and fades keep little behind them
+    for (const SDL_Rect& part : parts)
+      for (int y = part.y; y < part.y + part.h; y += Band)
+        impl->painter.Paint(target, {part.x, y, part.w, std::min(Band, part.y + part.h - y)}, impl->commands);
   }
   std::swap(impl->commands, impl->before);
   impl->commands.clear();

@@ -66,6 +66,10 @@ class Painter {
   void PushClip(const Matrix& matrix, Rect rect);
   void PopClip();
 
+  // What is drawn in between shines through as one piece, instead of each part through the next.
+  void BeginFade(float alpha);
+  void EndFade();
+
   // Blurs all that has been drawn so far, within about `radius` pixels; an alpha below 1 mixes with the sharp picture.
   void Blur(float radius, float alpha = 1);
 

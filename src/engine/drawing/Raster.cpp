@@ -141,6 +141,10 @@ FOR_EACH_PROCESSOR void SpreadRow(uint32_t* target, const uint32_t* source, int 
   }
 }
 
+FOR_EACH_PROCESSOR void MixRow(uint32_t* target, const uint32_t* under, int count, uint32_t part) {
+  for (int x = 0; x < count; x++) target[x] = Between(under[x], target[x], part);
+}
+
 FOR_EACH_PROCESSOR void MultiplyRow(uint32_t* target, const uint32_t* factors, int count) {
   int x = 0;
   for (; x + Lanes <= count; x += Lanes) {
@@ -302,6 +306,10 @@ struct Edge {
 uint32_t Raster::Scale(uint32_t pixel, uint32_t part) { return Part(pixel, part); }
 
 uint32_t Raster::Mix(uint32_t a, uint32_t b, uint32_t part) { return Between(a, b, part); }
+
+void Raster::Mix(uint32_t* target, const uint32_t* under, int count, uint32_t part) {
+  MixRow(target, under, count, part);
+}
 
 void Raster::Spread(uint32_t* target, const uint32_t* source, int pairs) { SpreadRow(target, source, pairs); }
 

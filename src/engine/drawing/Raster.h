@@ -27,6 +27,8 @@ struct Corner {
 uint32_t Scale(uint32_t pixel, uint32_t part);
 // Between two pixels; `part` of 256 is the second one's.
 uint32_t Mix(uint32_t a, uint32_t b, uint32_t part);
+// Lets what lies under a row shine through it; `part` of 256 is the row's own.
+void Mix(uint32_t* target, const uint32_t* under, int count, uint32_t part);
 // Eight pixels for each pair of neighbours, on the way from one to the other.
 void Spread(uint32_t* target, const uint32_t* source, int pairs);
 

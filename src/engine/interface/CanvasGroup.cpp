@@ -12,6 +12,7 @@ bool CanvasGroup::IsInteractable(const SceneObject* object) {
 
 void CanvasGroup::Describe(Members<CanvasGroup>& m) {
   m.field("alpha", &CanvasGroup::alpha)
+      .field("asOne", &CanvasGroup::asOne)
       .field("interactable", &CanvasGroup::interactable)
       .field("blocksTaps", &CanvasGroup::blocksTaps);
 }

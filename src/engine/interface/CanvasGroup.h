@@ -8,6 +8,7 @@
 class CanvasGroup : public Component {
  public:
   Shown<float> alpha = 1.f;
+  Shown<bool> asOne = false;        // fades like a single picture: none of its parts shines through another
   Shown<bool> interactable = true;  // buttons and other controls answer
   Shown<bool> blocksTaps = true;    // false: taps pass through to what lies behind
 

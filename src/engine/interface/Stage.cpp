@@ -28,10 +28,16 @@ struct Clip {
   int outer;  // the clip around this one; -1 for none
 };
 
+struct Fade {
+  float alpha;
+  int outer;  // as with clips
+};
+
 struct Item {
   Graphic* graphic;
   int sheet;
   int clip;
+  int fade;
   float alpha;
   bool takesTaps;
 };
@@ -42,6 +48,7 @@ struct Branch {
   bool inCanvas = false;
   int sheet = -1;
   int clip = -1;
+  int fade = -1;
   float alpha = 1;
   bool receivesTaps = true;  // by its canvas
   bool blocksTaps = true;    // by its groups
@@ -49,6 +56,7 @@ struct Branch {
 
 std::vector<Sheet> sheets;
 std::vector<Clip> clips;
+std::vector<Fade> fades;
 std::vector<Item> items;  // back to front
 unsigned collected = -1u;
 
@@ -76,9 +84,18 @@ bool Enter(Canvas& canvas, Branch& branch) {
   return true;
 }
 
+void Enter(const CanvasGroup& group, Branch& branch) {
+  if (!group.asOne || group.alpha <= 0 || group.alpha >= 1) {
+    branch.alpha *= group.alpha;
+    return;
+  }
+  fades.push_back({group.alpha, branch.fade});
+  branch.fade = int(fades.size()) - 1;
+}
+
 void Add(Graphic& graphic, const Branch& branch) {
-  Item item{&graphic, branch.sheet, branch.clip, branch.alpha,
-            branch.receivesTaps && branch.blocksTaps && graphic.takesTaps};
+  Item item{&graphic,    branch.sheet, branch.clip,
+            branch.fade, branch.alpha, branch.receivesTaps && branch.blocksTaps && graphic.takesTaps};
   if (!branch.inCanvas || !graphic.layer->empty() || graphic.order != 0) {
     Camera* camera = branch.camera ? branch.camera : Camera::Main();
     if (!camera) return;
@@ -93,7 +110,7 @@ void Walk(const SceneObject& object, Branch branch) {
   if (Canvas* canvas = object.Get<Canvas>())
     if (!Enter(*canvas, branch)) return;
   if (CanvasGroup* group = object.Get<CanvasGroup>(); group && group->IsActiveAndEnabled()) {
-    branch.alpha *= group->alpha;
+    Enter(*group, branch);
     branch.blocksTaps = branch.blocksTaps && group->blocksTaps;
   }
   object.Each<Graphic>([&](Graphic& graphic) {
@@ -129,6 +146,7 @@ void Collect() {
   if (std::exchange(collected, Changes()) == Changes()) return;
   sheets.clear();
   clips.clear();
+  fades.clear();
   items.clear();
   for (Scene* scene : Scenes::Loaded())
     for (SceneObject* root : scene->Roots()) Walk(*root, {});
@@ -141,11 +159,21 @@ void PushClips(Painter& painter, const Matrix& toPixels, int clip) {
   painter.PushClip(toPixels * clips[clip].rectangle->LocalToWorld(), clips[clip].rectangle->Rectangle());
 }
 
+void BeginFades(Painter& painter, int fade) {
+  if (fade < 0) return;
+  BeginFades(painter, fades[fade].outer);
+  painter.BeginFade(fades[fade].alpha);
+}
+
 void Draw() {
   Collect();
   Painter& painter = Screen::GetPainter();
-  int clip = -1;
+  int clip = -1, fade = -1;
   for (const Item& item : items) {
+    if (item.fade != fade) {
+      for (; fade >= 0; fade = fades[fade].outer) painter.EndFade();
+      BeginFades(painter, fade = item.fade);
+    }
     Matrix toPixels = sheets[item.sheet].camera->ToPixels();
     if (item.clip != clip) {
       for (; clip >= 0; clip = clips[clip].outer) painter.PopClip();

@@ -27,6 +27,7 @@ Direction Opposite(Direction direction) {
 
 void WindowTransitionTween::Created() {
   group = object->GetOrAdd<CanvasGroup>();
+  group->asOne = true;
   if (!postWindowCloseNotification) return;
   wgWindow = object->Get<WGWindow>();
   if (wgWindow)
