@@ -1,5 +1,6 @@
 #include "core/NotificationCenter.h"
 #include "engine/objects/Scene.h"
+#include "engine/sound/Sounds.h"
 #include "engine/time/Time.h"
 #include "script/Command.h"
 
@@ -9,11 +10,12 @@ void Tell(const std::string& what, const std::string& name) {
   std::fflush(stdout);
 }
 
-// From here on the scenes and notifications are printed as they come; before `start` it shows the order of start-up.
+// From here on scenes, notifications and sounds are printed as they come; before `start` it shows the order of start-up.
 const Script::Command trace("trace", [](const Script::Words&) {
   Scenes::loaded.Add([](Scene& scene, Scenes::Mode) { Tell("loaded", scene.name); });
   Scenes::unloaded.Add([](Scene& scene) { Tell("unloaded", scene.name); });
   NotificationCenter::posted.Add([](const Notification& notification) { Tell("posted", notification.name); });
+  Sounds::begun.Add([](const SoundFile& sound) { Tell("sound", sound.name); });
   return Script::Work();
 });
 }  // namespace

@@ -19,6 +19,7 @@ void SoundSource::Begin(const SoundClip& which, float share, bool own) {
   static uint64_t count = 0;
   if (!which || !IsActiveAndEnabled()) return;
   playing.push_back({++count, which, share, own});
+  Sounds::begun.Run(*which);
   Sounds::Add(this);
 }
 

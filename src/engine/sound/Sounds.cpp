@@ -19,6 +19,8 @@ const Frame::Hook hook(
     Frame::Step::Tweens, [] { Sounds::Step(Time::unscaledDelta); }, 1);
 }  // namespace
 
+CallbackList<const SoundFile&> Sounds::begun;
+
 SoundClip Sounds::Find(std::string_view path) {
   static std::map<std::string, std::weak_ptr<const SoundFile>, std::less<>> known;
   auto found = known.find(path);

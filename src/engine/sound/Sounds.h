@@ -2,6 +2,7 @@
 
 #include <string_view>
 
+#include "engine/objects/Callback.h"
 #include "engine/objects/Fields.h"
 #include "engine/sound/SoundClip.h"
 
@@ -18,6 +19,8 @@ class Sounds {
   // this out.
   static void UseDevice();
   static void Step(float seconds);
+
+  static CallbackList<const SoundFile&> begun;  // hears of every sound, also where there is no device
 
  private:
   friend class SoundSource;
