@@ -34,10 +34,13 @@ def Stars(chance):
         size, light = 0.8 + 1.9 * chance.random() ** 3, chance.uniform(0.25, 0.95) * (1 - y / 2000)
         colour = chance.choice(["#fff", "#fff", "#ffe9c9", "#cfd8ff"])
         stars.append(f'<circle cx="{x:.1f}" cy="{y:.1f}" r="{size:.2f}" fill="{colour}" fill-opacity="{light:.2f}"/>')
-        if i % 20 == 0 and y < 700 and abs(x - WIDTH / 2) > 280:  # below titles and counters, where no sign is near
+        if i % 20 == 0 and y < 700 and abs(x - WIDTH / 2) > 280:
             r = chance.uniform(9, 16)
+            # At the sides, below the answers: elsewhere it would look like a sign in a box or beside a number.
+            side = 20 + 0.45 * min(x, WIDTH - x)
+            x, y = side if x < WIDTH / 2 else WIDTH - side, 1085 + 0.17 * y
             stars.append(
-                f'<path transform="translate({x:.1f} {780 + 0.3 * y:.1f}) scale({r:.1f})" fill="#fff" fill-opacity=".55" '
+                f'<path transform="translate({x:.1f} {y:.1f}) scale({r:.1f})" fill="#fff" fill-opacity=".55" '
                 'd="M0 -1Q.08 -.08 1 0Q.08 .08 0 1Q-.08 .08 -1 0Q-.08 -.08 0 -1Z"/>'
             )
     return "".join(stars)
