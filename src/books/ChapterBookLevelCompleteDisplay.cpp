@@ -24,7 +24,7 @@ void ChapterBookLevelCompleteDisplay::Display(int level, float secondsBeforeDisp
   tapToContinueButton->object->SetActive(leadsOn);
   if (!leadsOn) return;
   tapToContinueButton->clicked.Add(this, &ChapterBookLevelCompleteDisplay::OnTapToContinue);
-  FadeTo(tapToContinueCanvasGroup, 1, 0.5f).Delay(1);
+  Reveal(tapToContinueCanvasGroup, 0.5f, 1);
 }
 
 void ChapterBookLevelCompleteDisplay::ShowProgress(int finished) {

@@ -22,6 +22,14 @@ Tween FadeTo(Ref<CanvasGroup> target, float alpha, float seconds) {
       [](CanvasGroup& group, float value) { group.alpha = value; }, alpha, seconds);
 }
 
+Tween Reveal(Ref<CanvasGroup> target, float seconds, float delay) {
+  if (!target) return Tween::Ended();
+  target->blocksTaps = false;
+  return FadeTo(target, 1, seconds).Delay(delay).OnComplete(target.get(), [group = target.get()] {
+    group->blocksTaps = true;
+  });
+}
+
 Tween ColorTo(Ref<Graphic> target, Color to, float seconds) {
   return Change(
       target, [](Graphic& graphic) { return *graphic.color; },

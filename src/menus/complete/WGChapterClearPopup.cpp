@@ -93,7 +93,7 @@ void WGChapterClearPopup::PlayStartAnims() {
     }
   else
     FadeTo(normalRewardCanvasGroup, 1, 0.5f).Delay(delay);
-  FadeTo(collectButtonCanvasGroup, 1, 0.5f).Delay(delay);
+  Reveal(collectButtonCanvasGroup, 0.5f, delay);
 }
 
 void WGChapterClearPopup::OnCollectClicked() {

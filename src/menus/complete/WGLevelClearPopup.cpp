@@ -34,8 +34,8 @@ void WGLevelClearPopup::Init() {
 
 void WGLevelClearPopup::PlayStartAnims() {
   if (!IsActiveAndEnabled()) return;
-  FadeTo(tapToContinueCanvasGroup, 1, 0.5f).Delay(2);
-  if (postLevelButtonsCanvasGroup) FadeTo(postLevelButtonsCanvasGroup, 1, 0.5f).Delay(2);
+  Reveal(tapToContinueCanvasGroup, 0.5f, 2);
+  Reveal(postLevelButtonsCanvasGroup, 0.5f, 2);
 }
 
 void WGLevelClearPopup::OnTapToContinue() {
