@@ -73,7 +73,8 @@ void QuilloraFTUXDemoWindow::Teach(const LineWord& row) {
     letters.push_back(wheel.LetterTexts()[static_cast<size_t>(tile)]->object);
   Lift(wheelFrame.get(), letters);
 
-  GameMaskOverlay::Instance()->ShowOverlay({handCursor->object});
+  instruction->SetActive(true);
+  GameMaskOverlay::Instance()->ShowOverlay({instruction.get(), handCursor->object});
   GameMaskOverlay::Instance()->SetBlockRaycasts(false);  // the swipe goes to the wheel
   if (lesson == 0 && WGFTUXManager::Instance()->DisplaySkipTutorial()) ShowSkipButton();
   Demonstrate();
@@ -86,7 +87,7 @@ void QuilloraFTUXDemoWindow::ShowSkipButton() {
 }
 
 void QuilloraFTUXDemoWindow::OnDarknessGone() {
-  for (auto& one : {boardFrame, wheelFrame, skipButton}) one->SetActive(false);
+  for (auto& one : {boardFrame, wheelFrame, skipButton, instruction}) one->SetActive(false);
   if (litSkipButton) litSkipButton->Destroy();
 }
 
@@ -143,6 +144,7 @@ void QuilloraFTUXDemoWindow::Describe(Members<QuilloraFTUXDemoWindow>& m) {
       .field("boardFrame", &QuilloraFTUXDemoWindow::boardFrame)
       .field("wheelFrame", &QuilloraFTUXDemoWindow::wheelFrame)
       .field("skipButton", &QuilloraFTUXDemoWindow::skipButton)
+      .field("instruction", &QuilloraFTUXDemoWindow::instruction)
       .handler("OnSkipTutorialClick", &QuilloraFTUXDemoWindow::OnSkipTutorialClick);
 }
 REGISTER(QuilloraFTUXDemoWindow, FTUXDemoWindow);

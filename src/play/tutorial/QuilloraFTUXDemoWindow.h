@@ -29,6 +29,7 @@ class QuilloraFTUXDemoWindow : public FTUXDemoWindow {
 
   Ref<Image> handCursor;                       // placed by its finger tip
   Ref<SceneObject> boardFrame, wheelFrame;     // behind what is to be seen
+  Ref<SceneObject> instruction;                // what to do, in words
   Ref<SceneObject> skipButton, litSkipButton;  // taps go to the first, eyes to its copy above the darkness
   std::vector<SceneObject*> letters;           // in the order in which the hand visits them
   Tween cursor;
