@@ -6,7 +6,6 @@ namespace {
 class AudioTest : public GameFixture {
  protected:
   void SetUp() override { Begin(""); }
-  static void Pass(float seconds) { FakeServer::Frames(static_cast<int>(seconds * 60)); }
   static WGAudioController& Audio() { return *WGAudioController::Instance(); }
   static std::string Playing() {
     auto* source = Audio().music->object->Get<SoundSource>();

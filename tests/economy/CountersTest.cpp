@@ -5,9 +5,9 @@
 #include "economy/counters/CurrencyCollectAnimationInstantiator.h"
 #include "engine/app/Frame.h"
 #include "engine/interface/Canvas.h"
-#include "engine/objects/Templates.h"
 #include "engine/storage/Store.h"
 #include "player/Player.h"
+#include "tests/engine/objects/Make.h"
 #include "ui/counters/PaneGenericCoinsGainedAnim.h"
 
 namespace {
@@ -50,9 +50,7 @@ TEST_F(CountersTest, ACountEndsOnTheExactValueAndStays) {
 }
 
 TEST_F(CountersTest, ACounterForOneOccasionGoesAfterItsCountUnlessItIsUsedAgain) {
-  Json json;
-  Json::Parse(R"({"Text": {}, "TweenCoinsText": {"coinText": "."}})", json);
-  SceneObject* counter = Templates::FromJson(json, "Counter")->Instantiate();
+  SceneObject* counter = ::Make(R"({"Text": {}, "TweenCoinsText": {"coinText": "."}})");
   auto* text = counter->Get<TweenCoinsText>();
   text->Tween(1, 2, 0.1f);
   Pass(0.3f);
@@ -65,9 +63,7 @@ TEST_F(CountersTest, ACounterForOneOccasionGoesAfterItsCountUnlessItIsUsedAgain)
 }
 
 TEST_F(CountersTest, CoinsFlyToTheCounterWhichThenCounts) {
-  Json json;
-  Json::Parse(R"({"CoinCurrencyCollectAnimationInstantiator": {}})", json);
-  SceneObject* window = Templates::FromJson(json, "Window")->Instantiate();
+  SceneObject* window = ::Make(R"({"CoinCurrencyCollectAnimationInstantiator": {}})");
   auto* coins = window->Get<CurrencyCollectAnimationInstantiator>();
   int completed = 0;
   coins->onComplete = [&] { completed++; };

@@ -24,7 +24,6 @@ class LevelCompleteTest : public GameFixture {
     Scenes::Load("Game_Skeuomorphic");
     Pass(0.5f);
   }
-  static void Pass(float seconds) { FakeServer::Frames(static_cast<int>(seconds * 60 + 0.5f)); }
 
   LevelCompletePopup* Open(int playerLevel) {
     App::Player().level = playerLevel;

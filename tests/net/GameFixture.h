@@ -25,6 +25,7 @@ class GameFixture : public testing::Test {
     Options::current.server.clear();
   }
   void TearDown() override { End(); }
+  static void Pass(float seconds) { FakeServer::Frames(static_cast<int>(seconds * 60 + 0.5f)); }
 
   TestFolder folder;
 };

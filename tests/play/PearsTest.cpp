@@ -19,7 +19,6 @@ class PearsTest : public LevelFixture {
     for (auto& word : WordRegion::Instance()->GetHiddenWords()) WordRegion::Instance()->CheckAnswer(word);
   }
   static int Stars() { return App::Player().Stars(); }
-  static void Pass(float seconds) { FakeServer::Frames(static_cast<int>(seconds * 60)); }
 
   // The main title has no multiplier.
   struct TitleWithMultiplier : QLRMetaGameBehavior {

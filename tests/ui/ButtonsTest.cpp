@@ -4,29 +4,18 @@
 #include "engine/app/Frame.h"
 #include "engine/interface/Image.h"
 #include "engine/interface/Text.h"
-#include "engine/objects/Templates.h"
 #include "player/Player.h"
+#include "tests/engine/objects/Make.h"
 #include "tests/net/GameFixture.h"
 #include "ui/buttons/PaneNetworkedButton.h"
 #include "ui/windows/WGWindowManager.h"
 
-namespace {
-SceneObject* Make(const std::string& text) {
-  Json json;
-  EXPECT_TRUE(Json::Parse(text, json)) << text;
-  return Templates::FromJson(json, "Root")->Instantiate();
-}
-}  // namespace
-
 TEST(ButtonsTest, ThePlayButtonNamesTheLevel) {
-  Json json;
-  Json::Parse(R"({"Button": {}, "Text": {}, "ButtonPlayGame": {"buttonLabel": "."}})", json);
-  const SceneObject* play = Templates::FromJson(json, "PlayButton");
   const std::pair<int, const char*> cases[] = {
       {1, "PLAY"}, {27, "LEVEL 27"}, {9999, "LEVEL 9999"}, {12999, "LEVEL 12K"}};
   for (auto& [level, label] : cases) {
     App::Player().level = level;
-    SceneObject* button = play->Instantiate();
+    SceneObject* button = Make(R"({"Button": {}, "Text": {}, "ButtonPlayGame": {"buttonLabel": "."}})");
     Frame::Run(1 / 60.f);
     EXPECT_EQ(*button->Get<Text>()->text, label);
   }

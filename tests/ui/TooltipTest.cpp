@@ -1,5 +1,5 @@
 #include "engine/drawing/Screen.h"
-#include "engine/objects/Templates.h"
+#include "tests/engine/objects/Make.h"
 #include "tests/net/GameFixture.h"
 #include "ui/tooltips/DynamicToolTip.h"
 #include "ui/tooltips/PaneDynamicPlacementManager.h"
@@ -18,11 +18,6 @@ class TooltipTest : public GameFixture {
     Screen::Close();
   }
   static void Frames(int count = 1) { FakeServer::Frames(count); }
-  static SceneObject* Make(std::string_view text) {
-    Json json;
-    EXPECT_TRUE(Json::Parse(text, json)) << text;
-    return Templates::FromJson(json, "Root")->Instantiate();
-  }
 
   PaneDynamicPlacementManager* manager = nullptr;
 };

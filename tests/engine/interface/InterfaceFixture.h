@@ -6,8 +6,8 @@
 #include "engine/drawing/Screen.h"
 #include "engine/interface/Canvas.h"
 #include "engine/objects/Scene.h"
-#include "engine/objects/Templates.h"
 #include "engine/time/Time.h"
+#include "tests/engine/objects/Make.h"
 
 // An off-screen picture with one camera.
 class InterfaceFixture : public testing::Test {
@@ -24,12 +24,6 @@ class InterfaceFixture : public testing::Test {
 
   static void Frames(int count = 1, float seconds = 1 / 60.f) {
     for (int i = 0; i < count; i++) Frame::Run(seconds);
-  }
-  static SceneObject* Make(std::string_view text, SceneObject* parent = nullptr) {
-    Json json;
-    std::string error;
-    EXPECT_TRUE(Json::Parse(text, json, &error, true)) << error << " in " << text;
-    return Templates::FromJson(json, "Root")->Instantiate(parent);
   }
 
   Camera* camera = nullptr;
