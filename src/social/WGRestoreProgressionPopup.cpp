@@ -40,14 +40,20 @@ void WGRestoreProgressionPopup::Enabled() {
   version->text = DeviceIdPlugin::GetClientVersion();
   support->text = App::Player().support;
   ServerHandler::Instance()->RequestDataFlush();
-  if (RestoreProgressManager::HasPreviousProgression())
-    Enter(State::PreviousProgression);
-  else
-    Enter(RestoreProgressManager::Instance()->IsLoggedIn() ? State::Login : State::InitLogin);
+  EnterFirst();
 }
 
+void WGRestoreProgressionPopup::EnterFirst() {
+  Enter(RestoreProgressManager::HasPreviousProgression()   ? State::PreviousProgression
+        : RestoreProgressManager::Instance()->IsLoggedIn() ? State::Login
+        : reminds                                          ? State::Reminder
+                                                           : State::InitLogin);
+}
+
+// The window may still have to wait for its turn.
 void WGRestoreProgressionPopup::RemindOfSignIn() {
-  if (state == State::InitLogin) Enter(State::Reminder);
+  reminds = true;
+  EnterFirst();
 }
 
 void WGRestoreProgressionPopup::Enter(State entered) {

@@ -18,6 +18,7 @@ class WGRestoreProgressionPopup : public WGWindow {
  private:
   void Created() override;
   void Enabled() override;
+  void EnterFirst();
   void Enter(State state);
   void ShowLoading();
   void OnServerError(bool noConnection);
@@ -35,6 +36,7 @@ class WGRestoreProgressionPopup : public WGWindow {
   void Logout();
 
   State state = State::InitLogin;
+  bool reminds = false;
   std::map<std::string, Ref<SceneObject>> views;  // by state; several may share one
   Ref<SceneObject> loading;
   Ref<Text> loadingTitle, loadingText, version, support, progression, signedIn;
