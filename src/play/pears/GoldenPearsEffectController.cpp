@@ -11,6 +11,7 @@ namespace {
 constexpr int highestLevel = 10;
 constexpr float glow = 0.1f, particlesASecond = 6, starDegreesASecond = 20;
 constexpr float starAlpha = 0.77f;
+constexpr float fadeTime = 0.5f, secondsUntilRest = 4;
 }  // namespace
 
 void GoldenPearsEffectController::InitMonoSingleton() {
@@ -39,8 +40,8 @@ void GoldenPearsEffectController::PlayEffects(int streak) {
   level = std::min(streak - 1, highestLevel);
   effectParent->SetActive(!covered);
   Tweens::Kill(borderGlow.get());
-  FadeTo(borderGlow, glow * float(level), tweeningDuration);
-  FadeTo(starTexture, starAlpha, tweeningDuration);
+  FadeTo(borderGlow, glow * float(level), fadeTime);
+  FadeTo(starTexture, starAlpha, fadeTime);
   Move();
 }
 
@@ -90,8 +91,6 @@ void GoldenPearsEffectController::Describe(Members<GoldenPearsEffectController>&
       .field("borderGlow", &C::borderGlow)
       .field("starTexture", &C::starTexture)
       .field("borderParticles", &C::borderParticles)
-      .field("tweeningDuration", &C::tweeningDuration)
-      .field("secondsUntilRest", &C::secondsUntilRest)
       .handler("OnDragBegin", &C::Move)
       .handler("Rest", &C::Rest);
 }

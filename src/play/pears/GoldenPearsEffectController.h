@@ -27,8 +27,6 @@ class GoldenPearsEffectController : public MonoSingleton<GoldenPearsEffectContro
   Ref<SceneObject> effectParent;
   Ref<CanvasGroup> borderGlow, starTexture;
   std::vector<Ref<Particles>> borderParticles;
-  float tweeningDuration = 0.5f;
-  float secondsUntilRest = 4;
 
   int level = 0;         // 0 at rest, 10 at most
   float starSpeed = 0;   // degrees a second

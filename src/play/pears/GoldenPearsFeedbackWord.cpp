@@ -10,6 +10,10 @@
 #include "ui/Localization.h"
 #include "ui/themes/UIThemes.h"
 
+namespace {
+constexpr float fadeInDelay = 0.12f, fadeInTime = 0.25f, fadeOutDelay = 0.7f, fadeOutTime = 0.3f;
+}
+
 void GoldenPearsFeedbackWord::Start() {
   canvasGroup->alpha = 0;
   NotificationCenter::AddObserver(this, "OnDragBegin");
@@ -74,10 +78,6 @@ void GoldenPearsFeedbackWord::Describe(Members<GoldenPearsFeedbackWord>& m) {
       .field("feedbackWord", &C::feedbackWord)
       .field("plusPearsText", &C::plusPearsText)
       .field("particleSpawnTransform", &C::particleSpawnTransform)
-      .field("fadeInDelay", &C::fadeInDelay)
-      .field("fadeInTime", &C::fadeInTime)
-      .field("fadeOutDelay", &C::fadeOutDelay)
-      .field("fadeOutTime", &C::fadeOutTime)
       .handler("FadeIn", &C::FadeIn)
       .handler("FadeOut", &C::FadeOut)
       .handler("OnDragBegin", &C::Hide);

@@ -32,7 +32,6 @@ class GoldenPearsFeedbackWord : public Component {
   Ref<CanvasGroup> canvasGroup;
   Ref<Text> feedbackWord, plusPearsText;
   Ref<SceneObject> particleSpawnTransform;
-  float fadeInDelay = 0.12f, fadeInTime = 0.25f, fadeOutDelay = 0.4f, fadeOutTime = 0.3f;
 
   std::deque<Praise> queue;
   int pearsToEarn = 0;
