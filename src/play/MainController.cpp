@@ -61,6 +61,7 @@ MainController* MainController::Instance() {
 void MainController::Created() {
   currentLanguage = App::Title().GetCurrentLanguage();
   NotificationCenter::AddObserver(this, "OnLocalize");
+  NotificationCenter::AddObserver(this, "OnServerSync");
   QLDataParser::Instance();  // reads the levels
 }
 
@@ -284,6 +285,12 @@ void MainController::OnLocalize() {
   App::Title().LoadScene(SceneType::Game, false);
 }
 
+// The player may have come further on another device.
+void MainController::OnServerSync() {
+  bool plays = gameLevel && !isGameComplete && PlayingLevel::CurrentGameplayMode() == GameplayMode::NormalProgression;
+  if (plays && gameLevel->playerLevel != App::Player().level) App::Title().LoadScene(SceneType::Game, false);
+}
+
 void MainController::SkipToLevel(int level) {
   if (level <= App::Title().PlayerLevel()) return;
   SetPlayerLevel(level);
@@ -329,7 +336,8 @@ void MainController::Describe(Members<MainController>& m) {
       .field("hintButton", &MainController::hintButton)
       .field("howToPlayButton", &MainController::howToPlayButton)
       .field("onLevelComplete", &MainController::onLevelComplete)
-      .handler("OnLocalize", &MainController::OnLocalize);
+      .handler("OnLocalize", &MainController::OnLocalize)
+      .handler("OnServerSync", &MainController::OnServerSync);
 }
 
 REGISTER(MainController, Component);

@@ -60,6 +60,7 @@ class MainController : public Component {
 
  private:
   void OnLocalize();
+  void OnServerSync();
   void ChooseLevel();
   void ShowLabels();
   void LoadBoard();

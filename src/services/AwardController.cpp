@@ -108,7 +108,6 @@ void AwardController::OnWGWindowClosed(const Notification& notification) {
 bool AwardController::Collect(const Award& award) {
   ServerHandler::Instance()->CashOutAward(award.id);
   CurrencyController::HandleBalanceChanged();
-  if (award.kind == "level" && SceneDictator::IsInGameScene()) App::Title().LoadScene(SceneType::Game, false);
   return true;
 }
 

@@ -182,6 +182,20 @@ TEST_F(LevelTest, SkippingAndAnotherLanguageEndNoLevel) {
   EXPECT_EQ(ends, 0);
 }
 
+TEST_F(LevelTest, ProgressFromAnotherDeviceBringsItsLevel) {
+  Open(5);
+  Ref<WordRegion> board = &Board();
+  auto sync = [](int level) {
+    App::Player().level = level;
+    NotificationCenter::PostNotification(nullptr, "OnServerSync");
+    FakeServer::Frames(60);
+    return Board().GetLevel()->playerLevel;
+  };
+  EXPECT_EQ(sync(5), 5);
+  EXPECT_TRUE(board) << "nothing was new";
+  EXPECT_EQ(sync(40), 40);
+}
+
 TEST_F(LevelTest, EachChapterChoosesItsLevelsWithExtraWordsOnce) {
   Open(1);
   EXPECT_TRUE(Controller().GetExtraWordLevels().empty());
