@@ -15,7 +15,8 @@ const Database::Table given("CREATE TABLE IF NOT EXISTS given (player, name, PRI
 // What only the server may say of a player; and the social account's key, which it has no use for.
 const std::set<std::string, std::less<>> notForGames = {
     "id",     "support", "troll",          "client_upgrade", "override_user_data",
-    "awards", "notices", "verified_email", "fb_access_token"};
+    "awards", "notices", "verified_email", "fb_access_token",
+    "awards_received"};
 
 Decimal Number(const Json& record, std::string_view key) {
   Decimal number = 0;
@@ -64,19 +65,21 @@ std::string Support(int64_t player) {
   return digits.substr(1, 2) + "-" + digits.substr(3, 2) + "-" + digits.substr(5, 2);
 }
 
+void MarkGiven(Call& call, const std::string& name) {
+  call.server.database.Run("INSERT OR IGNORE INTO given VALUES (?, ?)", {call.player, name});
+}
+
 // Those of a list of the settings that the player has not had yet.
-Json Take(Call& call, const char* list) {
+Json Due(Call& call, const char* list) {
   const Json all = call.server.settings[list];
-  Json taken = Json::Array();
+  Json due = Json::Array();
   for (const Json& item : all.Items()) {
     std::string name = item["name"].AsText(), to = item["to"].AsText();
     if (name.empty() || (!to.empty() && to != Support(call.player))) continue;
-    const std::vector<Json> once = {call.player, name};
-    if (!call.server.database.Find("SELECT 1 FROM given WHERE player = ? AND name = ?", once).IsNull()) continue;
-    call.server.database.Run("INSERT INTO given VALUES (?, ?)", once);
-    taken.Add(item);
+    if (call.server.database.Find("SELECT 1 FROM given WHERE player = ? AND name = ?", {call.player, name}).IsNull())
+      due.Add(item);
   }
-  return taken;
+  return due;
 }
 
 Json User(Call& call) {
@@ -88,8 +91,11 @@ Json User(Call& call) {
   if (!alphabet.IsNull()) user.Set("alphabet_progress", alphabet);
   user.Set("verified_email", !player["email"].IsNull());
   if (!player["email"].IsNull()) user.Set("email", player["email"]);
-  for (auto& [list, key] : {std::pair("gifts", "awards"), std::pair("notices", "notices")})
-    if (Json taken = Take(call, list); taken.Count()) user.Set(key, taken);
+  if (Json gifts = Due(call, "gifts"); gifts.Count()) user.Set("awards", gifts);  // until the game has them
+  if (Json notices = Due(call, "notices"); notices.Count()) {
+    user.Set("notices", notices);
+    for (const Json& notice : notices.Items()) MarkGiven(call, notice["name"].AsText());
+  }
   return user;
 }
 
@@ -117,8 +123,10 @@ Answer Update(Call& call) {
   if (owner.IsNull() || owner["id"].ToText() != call.parts[0]) throw Refusal(403, "this is not the device's player");
   call.player = owner["id"].AsInteger();
 
-  Json player = Users::Find(database, call.player), sent = Checked(call.body["user"]), kept;
+  Json player = Users::Find(database, call.player), sent = Checked(call.body["user"]), kept, received;
   Json::Parse(player["record"].AsText(), kept);
+  Json::Parse(call.body["user"]["awards_received"].AsText(), received);
+  for (const Json& name : received.Items()) MarkGiven(call, name.AsText());
   if (call.body["hard_reset"].AsBool() || !Wins(kept, sent))
     database.Run("UPDATE progression SET record = ?, played = ? WHERE id = ?",
                  {sent.Write(), call.time, player["progression"]});

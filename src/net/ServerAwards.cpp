@@ -17,7 +17,8 @@
 #include "services/AwardController.h"
 
 namespace {
-constexpr const char *awardKey = "awards_available", *messagesKey = "missed_messages";
+constexpr const char *awardKey = "awards_available", *receivedKey = "awards_received",
+                     *messagesKey = "missed_messages";
 
 std::vector<Json> StoredList(const char* key) {
   Json list;
@@ -107,6 +108,8 @@ const std::vector<Award>& ServerHandler::Awards() {
   return handler ? handler->awards : none;
 }
 
+std::string ServerHandler::ReceivedAwards() { return Store::GetText(receivedKey, "[]"); }
+
 std::string ServerHandler::NewAwardId() {
   DateTime now = DeviceClock::LocalNow();
   return now.ToText("yyyy-MM-dd_") + std::to_string(now.Millisecond()) + "-" +
@@ -130,11 +133,18 @@ void ServerHandler::CashOutAward(const std::string& id) {
 
 void ServerHandler::ProcessAwards(const Json& user) {
   if (!user.Has("awards")) return;
+  std::vector<std::string> received = Store::GetTexts(receivedKey);
   Each(user["awards"].Items(), [&](const Json& entry) {
+    // A gift with a name comes again until the server hears that it has arrived: no answer that is lost takes it along.
+    if (std::string name = entry["name"].AsText(); !name.empty()) {
+      if (std::ranges::find(received, name) != received.end()) return;
+      received.push_back(name);
+    }
     Award award = ReadAward(entry, NewAwardId());
     Apply(award.kind, entry, this);
     awards.push_back(std::move(award));
   });
+  Store::SetTexts(receivedKey, received);
   SaveAwards();
   if (AwardController* controller = AwardController::Instance()) controller->HandleUpdateFromServer();
 }

@@ -56,6 +56,7 @@ void ServerHandler::Send(bool immediate, bool reset) {
   if (!isNew) {
     Json user = player.Encode();
     user.Set("deviceId", player.uuid);
+    user.Set("awards_received", ReceivedAwards());
     injectAdditionalPlayerData.Run(user);
     body.Set("user", user);
   }

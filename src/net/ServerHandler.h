@@ -45,6 +45,7 @@ class ServerHandler : public DefaultHandler<ServerHandler> {
   void OnRequestResponse(const Json& reply);
   void OnImportProgressResponse(const Json& reply);
 
+  static std::string ReceivedAwards();  // the names of those that the server has named
   void ProcessAwards(const Json& user);
   void ProcessMessages(const Json& user);
   void LoadAwardsAndMessages();

@@ -89,6 +89,23 @@ TEST_F(ServerHandlerTest, AServerThatWantsNoDataIsLeftAlone) {
   EXPECT_EQ(asked, before);
 }
 
+TEST_F(ServerHandlerTest, AGiftThatIsSentAgainCountsOnce) {
+  std::string told;
+  FakeServer server([&](const httplib::Request& request, httplib::Response& response) {
+    Json body;
+    Json::Parse(request.body, body);
+    if (body.Has("user")) told = body["user"]["awards_received"].AsText();
+    response.set_content(R"({"meta": {"versions": {}}, "user": {"id": "7", "awards": [
+        {"name": "hello", "kind": "credits", "amount": 50}]}})",
+                         "application/json");
+  });
+  Begin(server.url);
+  EXPECT_EQ(told, R"(["hello"])");
+  ServerHandler::Instance()->CashOutAward(ServerHandler::Awards()[0].id);
+  Begin(server.url);
+  EXPECT_TRUE(ServerHandler::Awards().empty());
+}
+
 TEST_F(ServerHandlerTest, GiftsAreKeptUntilCollectedAndPaidOnce) {
   std::string user = R"({"id": "7", "awards": [
       {"kind": "credits", "amount": 50}, {"kind": "gems", "amount": "3"}, {"kind": "level", "amount": 0},

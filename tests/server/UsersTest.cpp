@@ -83,7 +83,9 @@ TEST_F(UsersTest, TheSettingsCountAsSoonAsTheyAreWritten) {
             "gifts": [{"name": "hello", "kind": "credits", "amount": 50},
                       {"name": "for one", "kind": "gems", "amount": 5, "to": "00-00-02"}]})");
   EXPECT_EQ(knobs()["test"]["a"], 1);
-  EXPECT_EQ(Play(ann, R"({"level": "1"})")["awards"].Count(), 0);  // the request before has brought it
+  EXPECT_EQ(Play(ann, R"({"level": "1"})")["awards"].Count(), 1);  // the answer before may have been lost
+  EXPECT_EQ(Play(ann, R"({"level": "1", "awards_received": "[\"hello\"]"})")["awards"].Count(), 0);
+  EXPECT_EQ(Play(ann, R"({"level": "1"})")["awards"].Count(), 0);
   EXPECT_EQ(Play(bob, R"({"level": "1"})")["awards"].Count(), 2);
   write(R"({"knobs": {)");
   EXPECT_EQ(knobs()["test"]["a"], 1);
