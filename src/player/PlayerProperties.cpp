@@ -70,7 +70,8 @@ void PlayerProperties::Save() {
 
 void PlayerProperties::UpdateData(const Json& serverData) {
   EasySaver(*this).Take(serverData, {"word_fbid", "total_ivds"});
-  if (serverData.Has("no_ads_end")) noAdsEndTime = JsonDictionary(serverData).GetTimestamp("no_ads_end", noAdsEndTime);
+  // An answer may be older than what the player has bought meanwhile.
+  noAdsEndTime = std::max(noAdsEndTime, JsonDictionary(serverData).GetTimestamp("no_ads_end", noAdsEndTime));
 }
 
 void PlayerProperties::TrustServerData(const Json& serverData) {

@@ -22,7 +22,7 @@ void Take(Number& own, const Number& told, int least, const char* what) {
 
 void Player::UpdateData(const Json& serverData) {
   JsonDictionary server(serverData);
-  if (id == noServerId) id = server.GetString("id", id);
+  if (id == noServerId) id = server.GetSafeString("id", id);
   support = server.GetString("support", support);
   if (server.Contains("troll")) isTroll = server.GetBool("troll");
   if (server.GetBool("client_upgrade")) GreetUpdatedClient();
@@ -62,7 +62,7 @@ void Player::TrustServerData(const Json& serverData) {
   // These only grow.
   stars = std::max(stars, server.GetInt("stars"));
   totalPurchased = std::max(totalPurchased, server.GetFloat("total_purchase"));
-  noAds = std::max(noAds, server.GetInt("no_ads"));
+  if (server.GetInt("no_ads") > 1) SetRemovedAds(true);
   if (int plays = server.GetInt("lifetime_plays"); plays > lifetimePlays)
     lifetimePlays = std::min(plays, mostLifetimePlays - 1) + 1;
   if (server.Contains("free_item")) Store::SetInt("player_got_free_item", 1);

@@ -164,6 +164,18 @@ TEST_F(PlayerTest, OneUnreadableValueDoesNotStopTheRestOfAReply) {
   EXPECT_EQ(properties.mgAdsCount, 3);
 }
 
+TEST_F(PlayerTest, NoReplyTakesBackWhatWasBought) {
+  Player& player = App::Player();
+  player.SetRemovedAds(true);
+  DateTime end(2030, 1, 1);
+  player.Properties().noAdsEndTime = end;
+  player.UpdateData(Parsed(R"({"id": "", "level": 9, "no_ads": 3, "no_ads_end": 1700000000})"));
+  EXPECT_EQ(player.level, 9);
+  EXPECT_TRUE(player.RemovedAds());
+  EXPECT_EQ(player.Properties().noAdsEndTime, end);
+  EXPECT_EQ(player.id, Player::noServerId);  // an empty one would never reach the server again
+}
+
 TEST_F(PlayerTest, TheUserRecordHoldsTexts) {
   Player& player = App::Player();
   player.experience = Decimal(12.5);
