@@ -42,8 +42,9 @@ TEST_F(KnobsTest, SectionsOfTheServerHideThoseOfTheTitle) {
 
   Answer(storage, R"({"data": {"knobs": {"gameplay": {"a": 1}}}})");
   EXPECT_TRUE(knobs.GetGameplayKnobs().Contains("b"));
-  Answer(storage, R"({"meta": {"versions": {}}, "data": {"knobs": {
-    "gameplay": {"a": 1}, "x": 5, "sales_logic": [], "gifts": {"enabled": false}, "player_credits": 1000000}}})");
+  Store::SetInt("total_levels", 12);
+  Answer(storage, R"({"meta": {"versions": {}}, "data": {"knobs": {"gameplay": {"a": 1}, "x": 5, "sales_logic": [],
+    "gifts": {"enabled": false}, "player_credits": 1000000, "total_levels": 1}}})");
   EXPECT_EQ(StorageManager("games/Test").GetKnobs().GetGameplayKnobs().ToString(), R"({"a":1})");
   EXPECT_EQ(Store::GetText("x"), "5");
   EXPECT_TRUE(knobs.GetSalesLogic().IsNull());
@@ -51,5 +52,6 @@ TEST_F(KnobsTest, SectionsOfTheServerHideThoseOfTheTitle) {
   EXPECT_EQ(knobs.GetUpdatePromptConfiguration().ToString(), "{}");
   EXPECT_EQ(App::Player().Credits(), 500);
   EXPECT_EQ(Store::GetText("player_credits"), "500");
+  EXPECT_EQ(Store::GetInt("total_levels"), 12);
 }
 }  // namespace
