@@ -36,7 +36,9 @@ bool IsPlain(const std::string& name) { return !name.empty() && name[0] != '.' &
 
 bool DLCManager::IsAssetAvailable(const std::string& bundle) { return loaded.contains(bundle); }
 
-std::string DLCManager::GetBundle(const std::string& bundle) { return Folder(bundle, loaded[bundle]); }
+std::string DLCManager::GetBundle(const std::string& bundle) {
+  return IsAssetAvailable(bundle) ? Folder(bundle, loaded[bundle]) : "";
+}
 
 void DLCManager::Created() {
   loaded.clear();

@@ -15,7 +15,7 @@ class DLCManager : public Component {
   void DownloadResource(const std::string& folder, const std::string& bundle, int version, OnDownloaded onDownloaded);
 
   static bool IsAssetAvailable(const std::string& bundle);  // loaded in this run
-  static std::string GetBundle(const std::string& bundle);  // its folder among the resources
+  static std::string GetBundle(const std::string& bundle);  // its folder among the resources; "" until then
   static constexpr const char* usualFolder = "word_games";
 
  private:
