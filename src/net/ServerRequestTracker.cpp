@@ -19,7 +19,8 @@ constexpr size_t eventsPerRequest = 5;
 // A copy in which nothing tells who the player is or could sign in as them.
 Json Blanked(const Json& value) {
   static const std::set<std::string, std::less<>> secrets = {
-      "email", "code", "access_token", "fb_access_token", "apple_user_id", "link_code", "notification_token"};
+      "email",         "code",      "access_token",       "fb_access_token",
+      "apple_user_id", "link_code", "notification_token", "force_valid"};
   if (value.IsArray()) {
     Json copy = Json::Array();
     for (const Json& item : value.Items()) copy.Add(Blanked(item));
