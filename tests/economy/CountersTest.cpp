@@ -3,12 +3,12 @@
 #include "core/app/App.h"
 #include "economy/CurrencyController.h"
 #include "economy/counters/CurrencyCollectAnimationInstantiator.h"
+#include "economy/counters/PaneGenericCoinsGainedAnim.h"
 #include "engine/app/Frame.h"
 #include "engine/interface/Canvas.h"
 #include "engine/storage/Store.h"
 #include "player/Player.h"
 #include "tests/engine/objects/Make.h"
-#include "ui/counters/PaneGenericCoinsGainedAnim.h"
 
 namespace {
 class CountersTest : public testing::Test {

@@ -4,7 +4,7 @@
 #include "engine/interface/Text.h"
 #include "engine/time/Time.h"
 #include "tests/engine/input/HandsFixture.h"
-#include "ui/widgets/PaneMonolithTutorialHighlights.h"
+#include "ui/tutorial/PaneMonolithTutorialHighlights.h"
 #include "ui/widgets/TimerText.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/counters/TweenCoinsText.h"
+#include "economy/counters/TweenCoinsText.h"
 
 // Shows the player's coins and follows the ledger. Without a counting text it writes on its own object.
 class CurrencyBalance : public Component {

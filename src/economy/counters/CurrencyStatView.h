@@ -1,7 +1,7 @@
 #pragma once
 
+#include "economy/counters/TweenCoinsText.h"
 #include "engine/controls/Button.h"
-#include "ui/counters/TweenCoinsText.h"
 
 // What the player has of a currency: an icon and a number. It follows every change at once; when coins or gems fly to
 // it, it counts up as they arrive, and the icon jumps.

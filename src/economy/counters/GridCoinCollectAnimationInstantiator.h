@@ -1,7 +1,7 @@
 #pragma once
 
 #include "economy/counters/GridCoinCollectAnimation.h"
-#include "ui/counters/TweenCoinsText.h"
+#include "economy/counters/TweenCoinsText.h"
 #include "ui/fitting/Anchor.h"
 
 // Gives a window a counter of the player's coins and the coins that fly there. The window credits them first and then

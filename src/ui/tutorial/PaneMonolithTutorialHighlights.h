@@ -2,7 +2,6 @@
 
 #include "engine/controls/Button.h"
 #include "engine/interface/layouts/GroupLayout.h"
-#include "ui/widgets/OverlaidObject.h"
 
 // Lifts parts of a screen above all else, one at a time, so that a tutorial can speak of them.
 class PaneMonolithTutorialHighlights : public Component {
@@ -15,8 +14,9 @@ class PaneMonolithTutorialHighlights : public Component {
 
  private:
   std::vector<Ref<SceneObject>> highlights;
-  OverlaidObject current;
-  Vec3 position;  // in the world, where it came from
+  Ref<SceneObject> lifted, parent;
+  size_t siblingIndex = 0;  // there, as is the position
+  Vec3 position;            // in the world
   std::string layer;
   Ref<LineLayout> layout;  // which would close the gap
   Ref<Button> button;

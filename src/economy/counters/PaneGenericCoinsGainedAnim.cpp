@@ -1,4 +1,4 @@
-#include "ui/counters/PaneGenericCoinsGainedAnim.h"
+#include "economy/counters/PaneGenericCoinsGainedAnim.h"
 
 void PaneGenericCoinsGainedAnim::Created() {
   if (!particleAttractor) return;

@@ -1,4 +1,4 @@
-#include "ui/counters/ParticleAttraction.h"
+#include "ui/widgets/ParticleAttraction.h"
 
 #include "engine/time/Time.h"
 

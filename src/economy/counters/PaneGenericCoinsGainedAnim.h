@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ui/counters/ParticleAttraction.h"
-#include "ui/counters/TweenCoinsText.h"
+#include "economy/counters/TweenCoinsText.h"
+#include "ui/widgets/ParticleAttraction.h"
 
 // Coins fly to a counter, one for each coin gained. The counter goes up with each arrival, or on a timer.
 class PaneGenericCoinsGainedAnim : public Component {

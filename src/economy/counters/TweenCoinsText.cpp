@@ -1,4 +1,4 @@
-#include "ui/counters/TweenCoinsText.h"
+#include "economy/counters/TweenCoinsText.h"
 
 #include "economy/GameEcon.h"
 #include "engine/values/Format.h"
