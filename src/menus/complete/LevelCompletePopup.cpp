@@ -5,6 +5,7 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/motion/Fades.h"
+#include "engine/motion/Moves.h"
 #include "levels/CategoryPacksManager.h"
 #include "levels/PlayingLevel.h"
 #include "menus/complete/WGChapterClearPopup.h"
@@ -39,6 +40,8 @@ void LevelCompletePopup::WaitAndPlayAnim() {
   if (iqDisplayAnim && App::Title().SupportsWordIQ()) iqDisplayAnim->Send("Play");
   chapterClearPopup->PlayStartAnims();
   levelClearPopup->PlayStartAnims();
+  // The paper ends where its words end until there is a button to press.
+  SizeTo(buttonRoom, buttonRoomSize, 0.3f).Delay(levelClearPopup->IsActiveAndEnabled() ? 1.8f : 0.8f);
 }
 
 void LevelCompletePopup::HandleWindowClose(bool chapterClear) {
@@ -83,6 +86,8 @@ void LevelCompletePopup::Describe(Members<LevelCompletePopup>& m) {
       .field("categoryInfoDisplayContainer", &L::categoryInfoDisplayContainer)
       .field("allUpperUI", &L::allUpperUI)
       .field("allLowerUI", &L::allLowerUI)
+      .field("buttonRoom", &L::buttonRoom)
+      .field("buttonRoomSize", &L::buttonRoomSize)
       .handler("ShowWithEffects", &L::ShowWithEffects)
       .handler("WaitAndPlayAnim", &L::WaitAndPlayAnim)
       .handler("HandleWindowClose", &L::HandleWindowClose)

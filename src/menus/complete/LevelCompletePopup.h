@@ -32,4 +32,6 @@ class LevelCompletePopup : public WGWindow {
   Ref<SceneObject> iqDisplayAnim;                 // may be missing, as may all below
   Ref<SceneObject> categoryInfoDisplayContainer;  // what is in there sets itself up when it is switched on
   Ref<CanvasGroup> allUpperUI, allLowerUI;
+  Ref<SceneObject> buttonRoom;  // at the end of the panel, empty at first
+  Vec2 buttonRoomSize;
 };
