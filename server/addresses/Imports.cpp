@@ -74,17 +74,20 @@ Answer Verify(Call& call) {
   return answer;
 }
 
+// Who has chosen and asks again, because the answer never arrived, gets it again.
 Answer Choose(Call& call) {
   CheckOwner(call);
   Database& database = call.server.database;
   Json player = Users::Find(database, call.player);
   Json offered = database.Find("SELECT id, email FROM progression WHERE id = ?", {player["offered"]});
-  if (offered["email"].IsNull()) return Refuse("there is no progression to choose");
+  bool canChoose = !offered["email"].IsNull();
+  if (!canChoose && player["email"].IsNull()) return Refuse("there is no progression to choose");
   if (call.body["import"].AsInt() == 0) {
-    Own(call, offered["email"].AsText(), player["progression"]);
+    if (canChoose) Own(call, offered["email"].AsText(), player["progression"]);
     return Status("new_user");
   }
-  database.Run("UPDATE player SET progression = offered, offered = NULL WHERE id = ?", {call.player});
+  if (canChoose)
+    database.Run("UPDATE player SET progression = offered, offered = NULL WHERE id = ?", {call.player});
   Json answer = Users::Reply(call);
   answer.Set("status", "imported");
   return answer;

@@ -24,7 +24,8 @@ TEST_F(ImportsTest, TakesProgressToAnotherDeviceAndKeepsBothInStep) {
   Json offer = SignIn(bob);
   EXPECT_EQ(offer["status"], "progression");
   EXPECT_EQ(offer["progression"]["coins"], "345.50");
-  Json imported = Import(bob, "PUT", "login", R"({"import": 1})");
+  Import(bob, "PUT", "login", R"({"import": 1})");
+  Json imported = Import(bob, "PUT", "login", R"({"import": 1})");  // the first answer was lost on its way
   EXPECT_EQ(imported["status"], "imported");
   EXPECT_EQ(imported["user"]["level"], 12);
   EXPECT_EQ(imported["user"]["id"], bob.player);
