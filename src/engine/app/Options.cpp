@@ -59,7 +59,8 @@ Options Options::Parse(int count, char** arguments) {
        }},
       {"--commands", [&](auto& value) { options.commands = number("--commands", value, 0); }},
       {"--clock", [&](auto& value) { options.clock = number("--clock", value, int64_t{}); }},
-      {"--server", [&](auto& value) { options.server = value == "none" ? "" : value; }},
+      {"--server",
+       [&](auto& value) { options.server = value == "none" ? "" : value.substr(0, value.find_last_not_of('/') + 1); }},
       {"--size",
        [&](auto& value) {
          auto sides = Strings::Split(value, "x");
