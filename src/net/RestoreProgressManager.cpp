@@ -47,10 +47,14 @@ void RestoreProgressManager::ConfirmVerificationCode(const std::string& code) {
                             {this, &RestoreProgressManager::OnReply}, patient);
 }
 
-void RestoreProgressManager::ConfirmImport(bool import) {
+Routine RestoreProgressManager::ConfirmImport(bool import) {
   if (!import) Store::Delete(progressionKey);
-  App::ApiRequester().DoPut(Path("login"), Json::Object({{"import", import ? 1 : 0}}),
-                            {this, &RestoreProgressManager::OnReply}, patient);
+  co_await Until{[] { return ServerHandler::Instance()->BeginExchange(); }};
+  JsonApiRequester::OnComplete onComplete(this, [this](const Json& reply) {
+    ServerHandler::Instance()->EndExchange();
+    OnReply(reply);
+  });
+  App::ApiRequester().DoPut(Path("login"), Json::Object({{"import", import ? 1 : 0}}), onComplete, patient);
 }
 
 void RestoreProgressManager::LogoutRequest() {

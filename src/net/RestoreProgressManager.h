@@ -23,7 +23,7 @@ class RestoreProgressManager : public MonoSingleton<RestoreProgressManager> {
   void OnEmailLogin(const std::string& email);
   void OnAppleLogin(const std::string& appleUserId);
   void ConfirmVerificationCode(const std::string& code);
-  void ConfirmImport(bool import);  // or keep this device's progress
+  Routine ConfirmImport(bool import);  // or keep this device's progress
   void LogoutRequest();
 
   LoginMethod GetLoginMethod() const { return loginMethod; }

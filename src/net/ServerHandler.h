@@ -11,6 +11,10 @@ class ServerHandler : public DefaultHandler<ServerHandler> {
   // Sends the record. While an answer is awaited, further calls come to nothing: the next one sends what is new.
   // An immediate one waits for no other and wants nothing back; a reset makes the server forget what it had.
   void RequestDataFlush(bool immediate = false, bool reset = false);
+  // For whoever replaces the record on both sides: an older exchange would bring back what is given up. True once
+  // none is under way; then there is none until End.
+  bool BeginExchange() { return !std::exchange(inRequest, true); }
+  void EndExchange() { inRequest = false; }
   // Features add what they keep with the server.
   static inline CallbackList<Json&> injectAdditionalPlayerData;
 

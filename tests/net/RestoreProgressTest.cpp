@@ -1,5 +1,6 @@
 #include "core/app/App.h"
 #include "net/RestoreProgressManager.h"
+#include "net/ServerHandler.h"
 #include "player/Player.h"
 #include "server/GameServer.h"
 #include "tests/net/GameFixture.h"
@@ -63,6 +64,28 @@ TEST_F(RestoreProgressTest, ProgressComesToAnEmptyDeviceByEmailAndCode) {
 
   EXPECT_EQ(After([] { Manager().LogoutRequest(); }), std::vector{Response::LogoutComplete});
   EXPECT_FALSE(Manager().IsLoggedIn());
+  EXPECT_EQ(App::Player().level, 12);
+}
+
+TEST_F(RestoreProgressTest, AnOlderAnswerDoesNotBringBackTheProgressThatWasGivenUp) {
+  FakeServer slow([](const httplib::Request& request, httplib::Response& response) {
+    bool import = request.path.starts_with("/api/imports");
+    if (!import) std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    response.set_content(
+        R"({"success": true, "status": "imported", "meta": {"versions": {}}, "user": {"id": "7", "level": )" +
+            std::string(import ? "12" : "15") + "}}",
+        "application/json");
+  });
+  Begin(slow.url);
+  App::Player().level = 15;
+  ServerHandler::Instance()->RequestDataFlush();  // as the window does when it opens
+  Manager().ConfirmImport(true);
+  // In the order in which the answers come, and a while longer.
+  for (int frame = 0, rest = 50; rest > 0 && frame < 5000; frame++, rest -= !heard.empty()) {
+    Frame::Run(1 / 60.f);
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+  }
+  EXPECT_EQ(heard, std::vector{Response::ImportSuccess});
   EXPECT_EQ(App::Player().level, 12);
 }
 
