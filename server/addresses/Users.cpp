@@ -117,9 +117,24 @@ Answer Create(Call& call) {
   return Users::Reply(call);
 }
 
+// A game keeps the id it was given first. Where the server's state is younger than that, the id is taken over.
+void Adopt(Call& call, const std::string& device) {
+  Database& database = call.server.database;
+  int id = 0;
+  if (!Strings::Parse(call.parts[0], id) || id < 1 || !Users::Find(database, id).IsNull()) return;
+  database.Run("INSERT INTO player (id, device, progression) VALUES (?, ?, ?)",
+               {id, device, Users::NewProgression(call)});
+}
+
 Answer Update(Call& call) {
   Database& database = call.server.database;
-  Json owner = database.Find("SELECT id FROM player WHERE device = ?", {Device(call)});
+  std::string device = Device(call);
+  auto find = [&] { return database.Find("SELECT id FROM player WHERE device = ?", {device}); };
+  Json owner = find();
+  if (owner.IsNull()) {
+    Adopt(call, device);
+    owner = find();
+  }
   if (owner.IsNull() || owner["id"].ToText() != call.parts[0]) throw Refusal(403, "this is not the device's player");
   call.player = owner["id"].AsInteger();
 

@@ -10,6 +10,14 @@ TEST_F(UsersTest, ADeviceHasOnePlayer) {
   EXPECT_FALSE(first.Has("level"));  // nothing that could take the place of what the device has
 }
 
+TEST_F(UsersTest, APlayerIsKnownAgainWhenTheServerHasLostItsState) {
+  Join(ann);
+  bob.player = "7";  // from before
+  EXPECT_EQ(Play(bob, R"({"level": "5"})")["id"], "7");
+  EXPECT_EQ(Play(bob, R"({"level": "4"})")["level"], 5);
+  EXPECT_EQ(Play(ann, R"({"level": "2"})")["id"], ann.player);
+}
+
 TEST_F(UsersTest, TheRecordThatHasSeenMoreWins) {
   struct {
     const char *kept, *sent, *more;
