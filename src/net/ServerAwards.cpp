@@ -35,6 +35,8 @@ void StoreList(const char* key, const Json& list) {
   throw std::runtime_error(std::string("refused ") + what + " " + entry.Write());
 }
 
+bool CanBePaid(const Decimal& amount) { return amount >= 0 && amount <= std::numeric_limits<int>::max(); }
+
 int WholeAmount(const Json& entry, int least) {
   int amount = 0;
   if (!Strings::Parse(entry["amount"].ToText(), amount) || amount < least) Refuse("the award", entry);
@@ -58,7 +60,7 @@ Award ReadAward(const Json& entry, std::string id) {
   bool hasAmount = Decimal::Parse(entry["amount"].ToText(), award.amount, true);
   if (award.kind == "name_change")
     award = {award.id, award.kind, 0, entry["contents"].ToText()};
-  else if (award.kind.empty() || !hasAmount || award.amount < 0 || award.amount > std::numeric_limits<int>::max())
+  else if (award.kind.empty() || !hasAmount || !CanBePaid(award.amount))
     Refuse("the award", entry);
   return award;
 }
@@ -117,6 +119,7 @@ std::string ServerHandler::NewAwardId() {
 }
 
 void ServerHandler::AddAward(Award award) {
+  if (!CanBePaid(award.amount)) return Log::Warning("refused an award of " + award.amount.ToText());
   awards.push_back(std::move(award));
   SaveAwards();
 }

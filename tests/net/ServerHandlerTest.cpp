@@ -103,6 +103,7 @@ TEST_F(ServerHandlerTest, AGiftThatIsSentAgainCountsOnce) {
   EXPECT_EQ(told, R"(["hello"])");
   ServerHandler::Instance()->CashOutAward(ServerHandler::Awards()[0].id);
   Begin(server.url);
+  for (int64_t amount : {-50L, 3'000'000'000L}) ServerHandler::Instance()->AddAward({"link", "credits", amount});
   EXPECT_TRUE(ServerHandler::Awards().empty());
 }
 
