@@ -10,7 +10,7 @@
 
 // The local game server as a program. It ends when its input does, so that it never outlives the game that started it.
 int main(int count, char** arguments) {
-  GameServer::Options options{.folder = "server"};
+  GameServer::Options options;
   std::map<std::string, std::function<void(const std::string&)>> known = {
       {"--folder", [&](auto& value) { options.folder = value; }},
       {"--settings", [&](auto& value) { options.settings = value; }},
@@ -19,6 +19,10 @@ int main(int count, char** arguments) {
   };
   for (int i = 1; i + 1 < count; i += 2)
     if (auto option = known.find(arguments[i]); option != known.end()) option->second(arguments[i + 1]);
+  if (options.folder.empty()) {
+    std::fprintf(stderr, "the game server wants to know where to keep its state: --folder DIR\n");
+    return 2;
+  }
   options.mail = [](const std::string& text) {
     std::printf("%s\n", text.c_str());
     std::fflush(stdout);
