@@ -25,7 +25,7 @@ struct LevelBuildParams {
 class LevelBuilder {
  public:
   struct Rules {
-    int mostAnswers = 24;
+    int mostAnswers = 16;  // as the main title is tuned
     int removePercent = 20;
     bool removePlurals = true;  // where the singular is an answer
     std::string language = "en";
