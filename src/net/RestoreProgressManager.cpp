@@ -50,9 +50,12 @@ void RestoreProgressManager::ConfirmVerificationCode(const std::string& code) {
 Routine RestoreProgressManager::ConfirmImport(bool import) {
   if (!import) Store::Delete(progressionKey);
   co_await Until{[] { return ServerHandler::Instance()->BeginExchange(); }};
-  JsonApiRequester::OnComplete onComplete(this, [this](const Json& reply) {
-    ServerHandler::Instance()->EndExchange();
-    OnReply(reply);
+  // A minigame may have taken this manager away before the answer comes.
+  ServerHandler* server = ServerHandler::Instance();
+  JsonApiRequester::OnComplete tell(this, &RestoreProgressManager::OnReply);
+  JsonApiRequester::OnComplete onComplete(server, [=](const Json& reply) {
+    server->EndExchange();
+    tell(reply);
   });
   App::ApiRequester().DoPut(Path("login"), Json::Object({{"import", import ? 1 : 0}}), onComplete, patient);
 }
