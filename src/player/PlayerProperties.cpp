@@ -69,9 +69,11 @@ void PlayerProperties::Save() {
 }
 
 void PlayerProperties::UpdateData(const Json& serverData) {
-  EasySaver(*this).Take(serverData, {"word_fbid", "total_ivds"});
-  // An answer may be older than what the player has bought meanwhile.
-  noAdsEndTime = std::max(noAdsEndTime, JsonDictionary(serverData).GetTimestamp("no_ads_end", noAdsEndTime));
+  // An answer may be older than what the player has done and bought meanwhile.
+  JsonDictionary server(serverData);
+  onlineFbId = server.GetSafeString("word_fbid", onlineFbId);
+  incentivisedVideosWatched = std::max(incentivisedVideosWatched, server.GetInt("total_ivds"));
+  noAdsEndTime = std::max(noAdsEndTime, server.GetTimestamp("no_ads_end", noAdsEndTime));
 }
 
 void PlayerProperties::TrustServerData(const Json& serverData) {

@@ -164,15 +164,22 @@ TEST_F(PlayerTest, OneUnreadableValueDoesNotStopTheRestOfAReply) {
   EXPECT_EQ(properties.mgAdsCount, 3);
 }
 
-TEST_F(PlayerTest, NoReplyTakesBackWhatWasBought) {
+TEST_F(PlayerTest, NoReplyTakesBackWhatHappenedMeanwhile) {
   Player& player = App::Player();
+  PlayerProperties& properties = player.Properties();
+  properties.onlineFbId = "ann";
+  properties.incentivisedVideosWatched = 3;
+  player.UpdateData(Parsed(R"({"word_fbid": "", "total_ivds": 2})"));
+  EXPECT_EQ(properties.onlineFbId, "ann");
+  EXPECT_EQ(properties.incentivisedVideosWatched, 3);
+
   player.SetRemovedAds(true);
   DateTime end(2030, 1, 1);
-  player.Properties().noAdsEndTime = end;
+  properties.noAdsEndTime = end;
   player.UpdateData(Parsed(R"({"id": "", "level": 9, "no_ads": 3, "no_ads_end": 1700000000})"));
   EXPECT_EQ(player.level, 9);
   EXPECT_TRUE(player.RemovedAds());
-  EXPECT_EQ(player.Properties().noAdsEndTime, end);
+  EXPECT_EQ(properties.noAdsEndTime, end);
   EXPECT_EQ(player.id, Player::noServerId);  // an empty one would never reach the server again
 }
 
