@@ -14,7 +14,8 @@ void StorageManager::OnDataUpdate(const Json& response) {
   if (!response["meta"].Has("versions")) return;
   for (auto& [section, values] : response["data"]["knobs"].Members()) {
     // Sections lie in the store beside everything else that is kept there.
-    bool isTaken = Store::Has(section) && KnobsModel::GetDynamicKnob(section).IsNull();
+    Json former;
+    bool isTaken = Store::Has(section) && !Json::Parse(Store::GetText(section), former);
     if (isTaken || App::Player().Keeps(section))
       Log::Warning("refused the knobs \"" + section + "\", which would overwrite what the player has");
     else

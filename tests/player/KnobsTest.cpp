@@ -41,6 +41,7 @@ TEST_F(KnobsTest, SectionsOfTheServerHideThoseOfTheTitle) {
   EXPECT_LT(raw.find("\"a\""), raw.find("\"b\""));
 
   Answer(storage, R"({"data": {"knobs": {"gameplay": {"a": 1}}}})");
+  Answer(storage, R"({"meta": {"versions": {}}, "data": {"knobs": {"x": null}}})");
   EXPECT_TRUE(knobs.GetGameplayKnobs().Contains("b"));
   Store::SetInt("total_levels", 12);
   Answer(storage, R"({"meta": {"versions": {}}, "data": {"knobs": {"gameplay": {"a": 1}, "x": 5, "sales_logic": [],
