@@ -237,8 +237,8 @@ TEST_F(ObjectsTest, ACallbackListMayChangeWhileItRuns) {
   list.Run();
   EXPECT_EQ(told, "first third first third fourth");
   listener.reset();
-  list.Run();
-  EXPECT_TRUE(list.Empty());
+  list.Add([] {});
+  EXPECT_EQ(list.Count(), 1);  // even a list that never runs forgets those who have gone
 }
 
 TEST_F(ObjectsTest, ReparentingKeepsTheWorldOrTheLocalPlace) {

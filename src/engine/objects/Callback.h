@@ -102,7 +102,10 @@ class CallbackList {
     return *this;
   }
 
-  void Add(Callback<Args...> callback) { entries.push_back(std::make_shared<Entry>(std::move(callback))); }
+  void Add(Callback<Args...> callback) {
+    Forget();
+    entries.push_back(std::make_shared<Entry>(std::move(callback)));
+  }
   template <class T, class Operation>
   void Add(T* target, Operation operation) {
     Add(Callback<Args...>(target, operation));
@@ -139,7 +142,7 @@ class CallbackList {
   size_t Count() const { return entries.size(); }
 
   void Run(Args... args) {
-    std::erase_if(entries, [](auto& entry) { return !entry->callback; });
+    Forget();
     auto present = entries;
     for (auto& entry : present)
       if (!entry->removed) Guard([&] { entry->callback(args...); });
@@ -151,5 +154,10 @@ class CallbackList {
     Callback<Args...> callback;
     bool removed = false;
   };
+  // Those whose targets have gone. Each new scene adds its own to lists that may never run.
+  void Forget() {
+    std::erase_if(entries, [](auto& entry) { return !entry->callback; });
+  }
+
   std::vector<std::shared_ptr<Entry>> entries;
 };
