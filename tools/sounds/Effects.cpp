@@ -18,7 +18,7 @@ struct Breath {
 struct Effect {
   const char* name;
   double seconds;
-  double peak;  // decibels
+  double loudness;  // LUFS at the loudest moment; the music lies around -21
   std::vector<Tone> tones;
   double reverb = 0.1;
   Breath breath{};
@@ -26,18 +26,18 @@ struct Effect {
 
 const Effect effects[] = {
     // A letter more is a step higher.
-    {"letter_1", 0.5, -7, {{kalimba, 0, "A4"}}},
-    {"letter_2", 0.5, -7, {{kalimba, 0, "B4"}}},
-    {"letter_3", 0.5, -7, {{kalimba, 0, "D5"}}},
-    {"letter_4", 0.5, -7, {{kalimba, 0, "E5"}}},
-    {"letter_5", 0.5, -7.5, {{kalimba, 0, "F#5"}}},
-    {"letter_6", 0.5, -8, {{kalimba, 0, "A5"}}},
-    {"letter_7", 0.5, -8.5, {{kalimba, 0, "B5"}}},
-    {"letter_8", 0.5, -9, {{kalimba, 0, "D6"}}},
+    {"letter_1", 0.8, -15, {{kalimba, 0, "A4"}}},
+    {"letter_2", 0.8, -15, {{kalimba, 0, "B4"}}},
+    {"letter_3", 0.8, -15, {{kalimba, 0, "D5"}}},
+    {"letter_4", 0.8, -15, {{kalimba, 0, "E5"}}},
+    {"letter_5", 0.8, -15, {{kalimba, 0, "F#5"}}},
+    {"letter_6", 0.8, -15, {{kalimba, 0, "A5"}}},
+    {"letter_7", 0.8, -15, {{kalimba, 0, "B5"}}},
+    {"letter_8", 0.8, -15, {{kalimba, 0, "D6"}}},
 
     {"word_found",
-     1.1,
-     -4,
+     1.4,
+     -12.5,
      {{kalimba, 0, "D5", 0.8, -0.2},
       {kalimba, 0.07, "F#5", 0.8, 0.1},
       {kalimba, 0.14, "A5", 0.9, 0.2},
@@ -46,16 +46,24 @@ const Effect effects[] = {
       {feltPiano, 0.14, "A4", 0.3}},
      0.16},
     // No scolding: a shake of the head, soon over.
-    {"word_wrong", 0.45, -8, {{feltPiano, 0, "E3", 0.9, -0.1}, {feltPiano, 0.11, "D3", 1, 0.1}}, 0.05},
+    {"word_wrong",
+     0.6,
+     -17.5,
+     {{feltPiano, 0, "E4", 0.8, -0.1}, {feltPiano, 0.11, "D4", 0.8, 0.1}, {feltPiano, 0.11, "D3", 0.4}},
+     0.05},
     {"word_exists",
-     0.4,
-     -9,
+     0.5,
+     -18,
      {{wood, 0, "A4", 1}, {kalimba, 0, "A4", 0.5}, {wood, 0.1, "A4", 1}, {kalimba, 0.1, "A4", 0.5}},
      0.05},
-    {"extra_found", 0.9, -6, {{bell, 0, "A5", 0.7, -0.3}, {bell, 0.08, "B5", 0.7}, {bell, 0.16, "E6", 0.7, 0.3}}, 0.2},
-    {"star",
+    {"extra_found",
      1.2,
-     -6,
+     -13.5,
+     {{bell, 0, "A5", 0.7, -0.3}, {bell, 0.08, "B5", 0.7}, {bell, 0.16, "E6", 0.7, 0.3}},
+     0.2},
+    {"star",
+     1.4,
+     -14.5,
      {{bell, 0, "D6", 0.5, -0.5},
       {bell, 0.05, "E6", 0.5, -0.25},
       {bell, 0.1, "F#6", 0.5},
@@ -64,36 +72,36 @@ const Effect effects[] = {
       {kalimba, 0, "D5", 0.6}},
      0.25},
     {"hint",
-     1.1,
-     -7,
+     1.4,
+     -14.5,
      {{bell, 0, "E5", 0.6}, {bell, 0.09, "B5", 0.6, -0.3}, {bell, 0.18, "F#6", 0.5, 0.3}},
      0.3,
      {0.5, 800, 3000, 0.02}},
     {"shuffle",
      0.5,
-     -9,
-     {{wood, 0.02, "D5", 0.7, -0.5},
+     -18,
+     {{wood, 0, "D5", 0.7, -0.5},
       {wood, 0.08, "B4", 0.7, 0.4},
       {wood, 0.15, "E5", 0.7, -0.2},
       {wood, 0.21, "A4", 0.8, 0.3}},
      0.06,
      {0.32, 500, 1600, 0.1}},
     {"lightning",
-     0.8,
-     -6,
+     1.1,
+     -14.5,
      {{bell, 0, "B6", 0.5, -0.4}, {bell, 0.04, "F#6", 0.5, 0.4}, {bell, 0.08, "B5", 0.6}, {feltPiano, 0.08, "B3", 0.6}},
      0.2,
      {0.25, 4000, 700, 0.12}},
-    {"button", 0.16, -10, {{wood, 0, "D5"}, {kalimba, 0, "D4", 0.35}}, 0.02},
-    {"coin", 0.42, -9, {{bell, 0, "B5", 0.6}, {bell, 0.045, "E6", 0.8}}, 0.06},
+    {"button", 0.2, -19, {{wood, 0, "D5"}, {kalimba, 0, "D4", 0.35}}, 0.02},
+    {"coin", 0.6, -17, {{bell, 0, "B5", 0.6}, {bell, 0.045, "E6", 0.8}}, 0.06},
     {"sparkle",
-     0.8,
-     -11,
+     1.1,
+     -18.5,
      {{bell, 0, "A6", 0.4, -0.6}, {bell, 0.07, "E6", 0.4, 0.5}, {bell, 0.13, "B6", 0.4}, {bell, 0.2, "F#6", 0.3, -0.3}},
      0.3},
     {"level_end",
-     2.4,
-     -3,
+     3.4,
+     -12,
      {{feltPiano, 0, "D3", 0.6},
       {feltPiano, 0, "A3", 0.5},
       {kalimba, 0, "A4", 0.7, -0.3},
@@ -105,8 +113,8 @@ const Effect effects[] = {
       {bell, 0.54, "D6", 0.4}},
      0.25},
     {"chapter_end",
-     4,
-     -3,
+     5,
+     -12,
      {{feltPiano, 0, "G2", 0.7},
       {feltPiano, 0, "D3", 0.5},
       {kalimba, 0, "B4", 0.7, -0.3},
@@ -137,7 +145,8 @@ void MakeEffects(const std::string& folder) {
       recording.Wind(0, effect.breath.seconds, effect.breath.from, effect.breath.to, effect.breath.volume);
     recording.Reverb(effect.reverb, 1.2);
     recording.Soften(7000);
-    recording.SetPeak(effect.peak);
+    recording.FadeOut(0.5);
+    recording.SetLoudness(effect.loudness);
     recording.Save(folder + "/" + effect.name + ".ogg");
   }
 }

@@ -30,6 +30,29 @@ struct Filter {
   }
 };
 
+// Adds a fading sine. Eight samples are reckoned side by side, which is several times as fast as one after the other.
+void AddPartial(std::vector<float>& tone, double hertz, double volume, double seconds) {
+  constexpr size_t lanes = 8;
+  std::complex<double> step = std::polar(std::exp(-1 / (seconds * rate)), turn * hertz / rate), phase(0, -volume);
+  std::array<float, lanes> real, imaginary;
+  for (size_t k = 0; k < lanes; k++) {
+    phase *= step;
+    real[k] = static_cast<float>(phase.real());
+    imaginary[k] = static_cast<float>(phase.imag());
+  }
+  std::complex<double> leap = std::pow(step, static_cast<double>(lanes));
+  auto along = static_cast<float>(leap.real()), across = static_cast<float>(leap.imag());
+  double audible = seconds * rate * std::log(volume / 1e-5);
+  size_t end = std::min(tone.size(), static_cast<size_t>(std::max(audible, 0.0)));
+  for (size_t i = 0; i + lanes <= end; i += lanes)
+    for (size_t k = 0; k < lanes; k++) {
+      tone[i + k] += real[k];
+      float next = real[k] * along - imaginary[k] * across;
+      imaginary[k] = real[k] * across + imaginary[k] * along;
+      real[k] = next;
+    }
+}
+
 // One of the two filters by which ears are modelled when loudness is measured (ITU-R BS.1770, at 48 kHz; near enough).
 struct Weighting {
   double b0, b1, b2, a1, a2, x1 = 0, x2 = 0, y1 = 0, y2 = 0;
@@ -43,29 +66,47 @@ struct Weighting {
 }  // namespace
 
 const Instrument kalimba{
-    .partials = {{1, 1, 0.42}, {2.01, 0.07, 0.2}, {3.0, 0.03, 0.12}, {5.4, 0.05, 0.045}, {8.9, 0.02, 0.02}},
+    .partials = {{1, 1, 0.45}, {2.01, 0.14, 0.28}, {3.0, 0.06, 0.16}, {5.4, 0.08, 0.07}, {8.9, 0.03, 0.025}},
     .attack = 0.002,
     .release = 0.4,
     .knock = 0.1,
     .knockPitch = 900};
-const Instrument feltPiano{.partials = {{1, 1, 1.1},
-                                        {2.001, 0.45, 0.9},
-                                        {3.004, 0.22, 0.65},
-                                        {4.01, 0.12, 0.5},
-                                        {5.02, 0.07, 0.36},
-                                        {6.04, 0.04, 0.26},
-                                        {7.06, 0.02, 0.2}},
-                           .attack = 0.009,
+// A struck string sinks fast at first and then rings on for long.
+const Instrument feltPiano{.partials = {{1, 0.6, 0.5},
+                                        {1, 0.45, 2},
+                                        {2.001, 0.5, 0.8},
+                                        {3.004, 0.26, 0.6},
+                                        {4.01, 0.15, 0.45},
+                                        {5.02, 0.09, 0.34},
+                                        {6.04, 0.05, 0.26},
+                                        {7.06, 0.03, 0.2},
+                                        {9.1, 0.015, 0.12}},
+                           .attack = 0.007,
                            .release = 0.35,
                            .detune = 2.2,
                            .knock = 0.1,
                            .knockPitch = 240};
+// Nylon strings, plucked near the sound hole.
+const Instrument guitar{.partials = {{1, 0.8, 0.9},
+                                     {2, 0.7, 0.7},
+                                     {3, 0.4, 0.5},
+                                     {4.01, 0.2, 0.36},
+                                     {6.02, 0.1, 0.22},
+                                     {7.03, 0.07, 0.16},
+                                     {8.05, 0.04, 0.12}},
+                        .attack = 0.003,
+                        .release = 0.25,
+                        .detune = 1,
+                        .knock = 0.12,
+                        .knockPitch = 420};
+const Instrument vibraphone{
+    .partials = {{1, 1, 1.3}, {4, 0.14, 0.3}, {10, 0.03, 0.05}}, .attack = 0.004, .release = 0.5, .detune = 1.5};
 const Instrument pad{.partials = {{1, 1, 60}, {2, 0.4, 60}, {3, 0.2, 60}, {4, 0.09, 60}, {6, 0.03, 60}},
                      .attack = 1.1,
                      .release = 1.8,
                      .detune = 7};
 const Instrument bell{
-    .partials = {{1, 1, 0.5}, {2.76, 0.2, 0.22}, {5.4, 0.06, 0.1}}, .attack = 0.002, .release = 0.5, .detune = 1.5};
+    .partials = {{1, 1, 0.5}, {2.76, 0.16, 0.2}, {5.4, 0.05, 0.1}}, .attack = 0.002, .release = 0.5, .detune = 1.5};
 const Instrument wood{
     .partials = {{1, 1, 0.05}, {2.6, 0.25, 0.02}}, .attack = 0.0015, .release = 0.1, .knock = 0.3, .knockPitch = 700};
 const Instrument bass{
@@ -86,40 +127,32 @@ float& Recording::At(int channel, long frame) {
   thread_local float beyond;
   auto& samples = channels[channel];
   long count = static_cast<long>(samples.size());
-  if (loops) frame = (frame % count + count) % count;
+  if (loops && frame < 0) frame += count;
+  if (loops && frame >= count) frame -= count;
   return frame >= 0 && frame < count ? samples[static_cast<size_t>(frame)] : beyond = 0;
 }
 
 void Recording::Note(const Instrument& instrument, double at, double frequency, double length, double volume,
-                     double pan) {
+                     double pan, double touch) {
   long begin = std::lround(at * rate), held = std::lround(length * rate);
-  long end = held + std::lround(instrument.release * 3 * rate);
+  long dying = std::lround(instrument.release * 3 * rate), end = held + dying;
   double ringing = std::pow(330 / frequency, 0.4);
   double sides[] = {std::sqrt((1 - pan) / 2), std::sqrt((1 + pan) / 2)};
   std::vector<float> tone(static_cast<size_t>(end));
-  double releaseStep = std::exp(-1 / (instrument.release * rate));
 
   for (int side = 0; side < 2; side++) {
     // Each ear hears one string a little more, which makes the tone wide.
     std::ranges::fill(tone, 0.f);
     double pitch = frequency * std::pow(2, (side ? 0.5 : -0.5) * instrument.detune / 1200);
-    for (const Partial& partial : instrument.partials) {
-      double hertz = pitch * partial.ratio;
-      if (hertz > 14000) continue;
-      std::complex<double> phase(0, -partial.volume);
-      std::complex<double> step = std::polar(std::exp(-1 / (partial.seconds * ringing * rate)), turn * hertz / rate);
-      for (float& sample : tone) {
-        phase *= step;
-        sample += static_cast<float>(phase.real());
-        if (std::norm(phase) < 1e-10) break;
-      }
-    }
+    for (const Partial& partial : instrument.partials)
+      if (double hertz = pitch * partial.ratio; hertz < 14000)
+        AddPartial(tone, hertz, partial.volume * std::pow(touch, partial.ratio), partial.seconds * ringing);
     Filter thumb;
-    double knock = instrument.knock, level = 1;
+    double knock = instrument.knock * touch;
     for (long i = 0; i < end; i++) {
-      double rise = std::min(1.0, i / (instrument.attack * rate));
-      if (i > held) level *= releaseStep;
-      double sound = tone[static_cast<size_t>(i)] * rise * rise * (3 - 2 * rise) * level;
+      double sound = tone[static_cast<size_t>(i)];
+      if (double rise = i / (instrument.attack * rate); rise < 1) sound *= rise * rise * (3 - 2 * rise);
+      if (i > held) sound *= std::pow(static_cast<double>(end - i) / dying, 3);
       if (knock > 1e-4) {
         thumb.Step(Noise() * knock, instrument.knockPitch, 0.8);
         knock *= 1 - 1 / (0.008 * rate);
@@ -142,7 +175,7 @@ void Recording::Wind(double at, double seconds, double fromHertz, double toHertz
   }
 }
 
-// Eight echoes that feed each other. A loop goes round twice, so that its beginning already hears its end.
+// Eight echoes that feed each other. The beginning of a loop already hears its end.
 void Recording::Reverb(double share, double seconds) {
   constexpr std::array<size_t, 8> lengths = {1237, 1381, 1607, 1777, 1949, 2179, 2371, 2593};
   std::array<std::vector<double>, 8> lines;
@@ -153,8 +186,9 @@ void Recording::Reverb(double share, double seconds) {
   }
   size_t count = channels[0].size();
   std::vector<float> wet[2] = {std::vector<float>(count), std::vector<float>(count)};
-  for (size_t i = 0; i < count * (loops ? 2 : 1); i++) {
-    size_t frame = i % count;
+  size_t before = loops ? std::min(count, static_cast<size_t>(seconds * 1.5 * rate)) : 0;
+  for (size_t i = 0; i < count + before; i++) {
+    size_t frame = (i + count - before) % count;
     double sum = 0;
     for (size_t k = 0; k < 8; k++) {
       damped[k] += 0.45 * (lines[k][i % lengths[k]] - damped[k]);
@@ -176,13 +210,20 @@ void Recording::Soften(double hertz) {
   }
 }
 
+// Ears judge a loop by the whole of it, a short sound by its loudest moment.
 void Recording::SetLoudness(double lufs) {
-  double power = 0;
+  size_t count = channels[0].size(), moment = loops ? count : std::min<size_t>(count, rate / 5);
+  std::vector<double> power(count);
   for (auto& channel : channels) {
     Weighting head{1.53512, -2.69170, 1.19839, -1.69066, 0.73248}, low{1, -2, 1, -1.99005, 0.99007};
-    for (float sample : channel) power += std::pow(low.Step(head.Step(sample)), 2);
+    for (size_t i = 0; i < count; i++) power[i] += std::pow(low.Step(head.Step(channel[i])), 2);
   }
-  double present = -0.691 + 10 * std::log10(power / channels[0].size());
+  double sum = 0, loudest = 0;
+  for (size_t i = 0; i < count; i++) {
+    sum += power[i] - (i >= moment ? power[i - moment] : 0);
+    loudest = std::max(loudest, sum);
+  }
+  double present = -0.691 + 10 * std::log10(loudest / static_cast<double>(moment));
   double gain = std::pow(10, (lufs - present) / 20);
   // Rare peaks are rounded off, everything else passes as it is.
   for (auto& channel : channels)
@@ -193,16 +234,11 @@ void Recording::SetLoudness(double lufs) {
     }
 }
 
-void Recording::SetPeak(double decibels) {
-  float peak = 1e-9f;
-  for (auto& channel : channels)
-    for (float sample : channel) peak = std::max(peak, std::abs(sample));
-  auto gain = static_cast<float>(std::pow(10, decibels / 20) / peak);
+void Recording::FadeOut(double share) {
   for (auto& channel : channels) {
-    for (float& sample : channel) sample *= gain;
-    // No click at the end.
-    size_t fade = std::min<size_t>(channel.size(), rate / 20);
-    for (size_t i = 0; i < fade; i++) channel[channel.size() - 1 - i] *= static_cast<float>(i) / fade;
+    auto fade = static_cast<size_t>(static_cast<double>(channel.size()) * share);
+    for (size_t i = 0; i < fade; i++)
+      channel[channel.size() - 1 - i] *= static_cast<float>(std::pow(static_cast<double>(i) / fade, 2));
   }
 }
 
@@ -216,7 +252,7 @@ void Recording::Save(const std::string& path) const {
     std::fprintf(stderr, "%s: %s\n", path.c_str(), sf_strerror(nullptr));
     std::exit(1);
   }
-  double quality = 0.4;
+  double quality = 0.25;
   sf_command(file, SFC_SET_VBR_ENCODING_QUALITY, &quality, sizeof quality);
   // In small portions: the encoder keeps a whole one on its stack.
   std::vector<float> frames(2048);

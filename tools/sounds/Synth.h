@@ -22,20 +22,21 @@ struct Instrument {
   double knockPitch = 400;  // Hz
 };
 
-extern const Instrument kalimba, feltPiano, pad, bell, wood, bass;
+extern const Instrument kalimba, feltPiano, guitar, vibraphone, pad, bell, wood, bass;
 
 // Two channels. What sounds beyond the end of a loop goes on at its beginning, so that nobody hears the seam.
 class Recording {
  public:
   Recording(double seconds, bool loops);
 
-  // Pan goes from -1, left, to 1.
-  void Note(const Instrument& instrument, double at, double frequency, double length, double volume, double pan = 0);
+  // Pan goes from -1, left, to 1. A softer touch is darker too.
+  void Note(const Instrument& instrument, double at, double frequency, double length, double volume, double pan = 0,
+            double touch = 1);
   void Wind(double at, double seconds, double fromHertz, double toHertz, double volume);  // a breath of noise
   void Reverb(double share, double seconds);
-  void Soften(double hertz);      // takes off what lies above
-  void SetLoudness(double lufs);  // of the whole
-  void SetPeak(double decibels);
+  void Soften(double hertz);  // takes off what lies above
+  void SetLoudness(double lufs);
+  void FadeOut(double share);  // of its length
   void Save(const std::string& path) const;
 
  private:
