@@ -85,6 +85,15 @@ TEST_F(HintsTest, LeavingTheLevelEndsTheChoiceOfABox) {
   EXPECT_FALSE(HintPickerController::IsPickingHint());
 }
 
+TEST_F(HintsTest, TheLastLetterEndsTheChoiceOfABox) {
+  BeginAt(3);
+  HintPickerController::Instance()->OnHintPickButtonClicked(true);
+  for (auto& row : WordRegion::Instance()->GetLines())
+    for (Cell* cell : row->HiddenCells()) WordRegion::Instance()->DoFreeHint(row.get(), cell);
+  FakeServer::Frames(1);
+  EXPECT_FALSE(HintPickerController::IsPickingHint());
+}
+
 TEST_F(HintsTest, WhoHasNotTouchedTheScreenForAWhileIsRemindedOfHints) {
   BeginAt(12);
   auto reminded = [] { return Objects::Find("HintShine")->Get<Image>()->IsEnabled(); };

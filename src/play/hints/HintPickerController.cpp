@@ -84,6 +84,11 @@ void HintPickerController::PutAway() {
   SceneObject::Destroy(wordRegionCanvas.get());
 }
 
+// The hint meter may show the level's last letter meanwhile.
+void HintPickerController::Update() {
+  if (picking && !WordRegion::Instance()->IsReady()) OnHintPickCloseButtonClicked();
+}
+
 // The level can be left at any time.
 void HintPickerController::Disabled() {
   DeviceKeypressManager::RemoveBackAction({this, &HintPickerController::OnHintPickCloseButtonClicked});

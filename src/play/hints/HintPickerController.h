@@ -26,6 +26,7 @@ class HintPickerController : public MonoSingleton<HintPickerController> {
   static void Describe(Members<HintPickerController>& m);
 
  private:
+  void Update() override;
   void Disabled() override;
   void Choose(LineWord* row, Cell* cell);
   void LiftBoard();
