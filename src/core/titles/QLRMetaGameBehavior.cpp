@@ -46,12 +46,14 @@ std::string QLRMetaGameBehavior::GetGoldenPearNameForGameUpper() const {
   return Localization::Localize("golden_pears_upper", "GOLDEN PEARS");
 }
 
+// Asked between two levels, this must not choose the next one: that is up to its start.
 std::string QLRMetaGameBehavior::GetLevelNameForTracking() const {
   if (auto* minigame = MinigameManager::Instance()) return minigame->currentMinigameName;
   if (WGDailyChallengeManager::PlayingChallenge()) return WGDailyChallengeManager::GetLevelForTracking();
-  PlayingLevel::Level level =
-      CategoryPacksManager::IsPlaying() ? PlayingLevel::GetCategoryLevel() : PlayingLevel::GetLevelForPlayerLevel();
-  return level ? level->word : QLRChapterManager::GetGameLevel(PlayerLevel()).word;
+  if (CategoryPacksManager::IsPlaying()) return PlayingLevel::GetCategoryLevel()->word;
+  PlayingLevel::Level level = PlayingLevel::GetLevel(GameplayMode::NormalProgression);
+  bool present = level && level->playerLevel == PlayerLevel();
+  return present ? level->word : QLRChapterManager::GetGameLevel(PlayerLevel()).word;
 }
 
 std::string QLRMetaGameBehavior::GetLevelForTracking() const {
