@@ -18,7 +18,7 @@ struct Breath {
 struct Effect {
   const char* name;
   double seconds;
-  double loudness;  // LUFS at the loudest moment; the music lies around -21
+  double loudness;  // LUFS at the loudest moment; the music lies around -22
   std::vector<Tone> tones;
   double reverb = 0.1;
   Breath breath{};

@@ -206,7 +206,7 @@ class Player {
     }
     recording.Reverb(0.16, 2.4);
     recording.Soften(9000);
-    recording.SetLoudness(-21);
+    recording.SetLoudness(-22);
     recording.Save(path);
   }
 

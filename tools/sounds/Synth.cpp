@@ -175,26 +175,37 @@ void Recording::Wind(double at, double seconds, double fromHertz, double toHertz
   }
 }
 
-// Eight echoes that feed each other. The beginning of a loop already hears its end.
+// Eight echoes that feed each other. Their walls sway a little, or else the room would favour some notes over others.
+// The beginning of a loop already hears its end.
 void Recording::Reverb(double share, double seconds) {
-  constexpr std::array<size_t, 8> lengths = {1237, 1381, 1607, 1777, 1949, 2179, 2371, 2593};
+  constexpr std::array<size_t, 8> lengths = {1531, 1801, 2111, 2389, 2687, 3001, 3413, 3797};
+  constexpr size_t room = 4096;
+  constexpr double depth = 24;
+  size_t count = channels[0].size();
   std::array<std::vector<double>, 8> lines;
   std::array<double, 8> damped{}, gains{};
+  std::array<std::complex<double>, 8> sway, swaying;
   for (size_t i = 0; i < 8; i++) {
-    lines[i].resize(lengths[i]);
+    lines[i].resize(room);
     gains[i] = std::pow(0.001, lengths[i] / (seconds * rate));
+    sway[i] = std::polar(1.0, static_cast<double>(i));
+    double turns = std::round((0.3 + 0.11 * i) * count / rate);  // whole ones, for the sake of loops
+    swaying[i] = std::polar(1.0, turn * turns / count);
   }
-  size_t count = channels[0].size();
   std::vector<float> wet[2] = {std::vector<float>(count), std::vector<float>(count)};
   size_t before = loops ? std::min(count, static_cast<size_t>(seconds * 1.5 * rate)) : 0;
   for (size_t i = 0; i < count + before; i++) {
     size_t frame = (i + count - before) % count;
     double sum = 0;
     for (size_t k = 0; k < 8; k++) {
-      damped[k] += 0.45 * (lines[k][i % lengths[k]] - damped[k]);
+      sway[k] *= swaying[k];
+      double way = static_cast<double>(lengths[k]) + depth * (1 + sway[k].real());
+      auto whole = static_cast<size_t>(way);
+      double near = lines[k][(i - whole) % room], far = lines[k][(i - whole - 1) % room];
+      damped[k] += 0.45 * (near + (far - near) * (way - static_cast<double>(whole)) - damped[k]);
       sum += damped[k];
     }
-    for (size_t k = 0; k < 8; k++) lines[k][i % lengths[k]] = (damped[k] - sum / 4) * gains[k] + channels[k % 2][frame];
+    for (size_t k = 0; k < 8; k++) lines[k][i % room] = (damped[k] - sum / 4) * gains[k] + channels[k % 2][frame];
     wet[0][frame] = static_cast<float>(damped[0] - damped[2] + damped[4] - damped[6]);
     wet[1][frame] = static_cast<float>(damped[1] - damped[3] + damped[5] - damped[7]);
   }
