@@ -24,12 +24,13 @@ class PearsTest : public LevelFixture {
   struct TitleWithMultiplier : QLRMetaGameBehavior {
     bool SupportsGoldenMultiplierManager() const override { return true; }
   };
-  void BeginWithMultiplier() {
+  void BeginWithMultiplier(bool beforeTheLevel = true) {
     GameBehavior::ForTitle<MetaGameBehavior, TitleWithMultiplier> title(WordGames::Quillora);
     BeginAt(5);
     GameBehavior::ForTitle<MetaGameBehavior, QLRMetaGameBehavior> again(WordGames::Quillora);
     EXPECT_FALSE(GoldenMultiplierManager::IsAvailable());
     App::GetGameEcon().gmEnabled = true;
+    if (!beforeTheLevel) return;
     App::Title().LoadScene(SceneType::Game, true);
     FakeServer::Frames(30);
   }
@@ -104,6 +105,13 @@ TEST_F(PearsTest, TheMultiplierPaysAtTheEndOfTheLevel) {
   EXPECT_EQ(counted(), "0");
   Pass(3);
   EXPECT_EQ(counted(), "4");
+}
+
+TEST_F(PearsTest, AMultiplierAllowedInTheMiddleOfALevelPaysToo) {
+  BeginWithMultiplier(false);
+  FindAll();
+  Pass(1.7f);
+  EXPECT_EQ(Stars(), 3);
 }
 
 TEST_F(PearsTest, AWindowSellsTheNextStepOfTheMultiplier) {

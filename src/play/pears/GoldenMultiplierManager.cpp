@@ -94,8 +94,9 @@ void GoldenMultiplierManager::InitMonoSingleton() {
   SceneDictator::Instance()->onSceneLoaded.Add(this, &GoldenMultiplierManager::OnSceneLoaded);
 }
 
+// It follows every level, as the server may allow the multiplier in the middle of one.
 void GoldenMultiplierManager::OnSceneLoaded(SceneType type) {
-  WordRegion* board = type == SceneType::Game && IsAvailable() ? WordRegion::Instance() : nullptr;
+  WordRegion* board = type == SceneType::Game ? WordRegion::Instance() : nullptr;
   if (!board) return;
   board->onLevelLoaded.Add(this, &GoldenMultiplierManager::OnLevelLoaded);
   board->onLevelComplete.Add(this, &GoldenMultiplierManager::OnLevelComplete);
