@@ -40,7 +40,9 @@ void WGLevelClearPopup::PlayStartAnims() {
 
 void WGLevelClearPopup::OnTapToContinue() {
   bool mayLeave = IsActiveAndEnabled() && *tapToContinueCanvasGroup->alpha == 1;
-  if (mayLeave) object->GetAbove<LevelCompletePopup>()->HandleWindowClose(false);
+  if (!mayLeave) return;
+  WGSoundController::Play(ButtonClip::Default);
+  object->GetAbove<LevelCompletePopup>()->HandleWindowClose(false);
 }
 
 void WGLevelClearPopup::Describe(Members<WGLevelClearPopup>& m) {
