@@ -82,6 +82,8 @@ bool AutopilotManager::ExecuteSelectableAction() {
     std::vector<AutopilotButton*> candidates;
     for (const Ref<AutopilotButton>& button : aButtons)
       if (button && button->GetCamera() == *camera && button->CanBePressed()) candidates.push_back(button.get());
+    // Those of one name count together, as the board's boxes do: each of them must get its turn.
+    Random::Shared().Shuffle(candidates);
     std::ranges::stable_sort(candidates, {}, [](AutopilotButton* button) { return button->GetCount(false); });
 
     if (!instructions.empty() && Follow(instructions.front(), candidates)) {
