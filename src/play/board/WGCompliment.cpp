@@ -1,5 +1,6 @@
 #include "play/board/WGCompliment.h"
 
+#include "core/NotificationCenter.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
 #include "engine/motion/Sequence.h"
@@ -19,6 +20,8 @@ constexpr Phrase praises[] = {Phrase{"amazing_upper_ex", "AMAZING!"},
                               Phrase{"awesome_upper_ex", "AWESOME!"}};
 }
 
+void WGCompliment::Created() { NotificationCenter::AddObserver(this, "OnDragBegin"); }
+
 void WGCompliment::ShowRandom() {
   if (!IsAvailable2Show()) return;
   displayText->text = praises[Random::Shared().Range(0, std::size(praises))].Localized();
@@ -28,13 +31,20 @@ void WGCompliment::ShowRandom() {
               .Append(ScaleTo(this, 1, 0.3f).Ease(Ease::BackOut))
               .Join(FadeTo(group, 1, 0.15f))
               .Interval(0.7f)
-              .Append(ScaleTo(this, 1.25f, 0.3f))
+              .Append(ScaleTo(this, 1.1f, 0.3f))
               .Join(FadeTo(group, 0, 0.3f));
+}
+
+// The player's next word appears in the same place.
+void WGCompliment::Hide() {
+  shown.Kill();
+  group->alpha = 0;
 }
 
 void WGCompliment::Describe(Members<WGCompliment>& m) {
   m.field("isEnabled", &WGCompliment::isEnabled)
       .field("displayText", &WGCompliment::displayText)
-      .field("group", &WGCompliment::group);
+      .field("group", &WGCompliment::group)
+      .handler("OnDragBegin", &WGCompliment::Hide);
 }
 REGISTER(WGCompliment, Component);

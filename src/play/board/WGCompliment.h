@@ -14,6 +14,9 @@ class WGCompliment : public Component {
   static void Describe(Members<WGCompliment>& m);
 
  private:
+  void Created() override;
+  void Hide();
+
   bool isEnabled = true;
   Ref<Text> displayText;
   Ref<CanvasGroup> group;
