@@ -1,4 +1,5 @@
 #include "core/app/App.h"
+#include "core/scenes/SceneDictator.h"
 #include "engine/values/EnumNames.h"
 #include "script/Command.h"
 #include "ui/themes/ThemesHandler.h"
@@ -8,8 +9,13 @@ using namespace Script;
 static const Command theme("theme", [](const Words& words) {
   const std::string& name = Word(words, 1, "the name of a theme");
   auto type = EnumNames::Find<Themes>(name);
-  ThemesHandler* themes = App::ThemesHandler();
-  if (!type || !themes) throw Failure(themes ? "there is no theme " + name : "the game has no themes yet");
-  themes->SwapTheme(*type);
-  return Frames(1);
+  if (!type) throw Failure("there is no theme " + name);
+  // The scene that starts the game has no looks to change.
+  auto swap = [type] {
+    ThemesHandler* themes = App::ThemesHandler();
+    if (!themes || SceneDictator::GetActiveSceneType() == SceneType::Bootstrap) return false;
+    themes->SwapTheme(*type);
+    return true;
+  };
+  return Patiently(swap, [] { return std::string("the game is still starting"); });
 });
