@@ -38,5 +38,14 @@ TEST_F(PlayedSoundsTest, EachActionIsHeardOnce) {
   EXPECT_EQ(Tap("HintPickerButton"), "button ");
   EXPECT_EQ(Tap("CellTile"), "button ");
   EXPECT_EQ(Tap("ConfirmPick"), "hint button ");
+
+  for (auto& word : WordRegion::Instance()->GetHiddenWords()) {
+    Swipe(word);
+    if (Objects::Find("OkButton")) Tap("OkButton");  // the first streak is explained
+  }
+  heard.clear();
+  FakeServer::Frames(400);
+  EXPECT_EQ(heard, "level_end ");
+  EXPECT_EQ(Tap("click_to_continue"), "button ");
 }
 }  // namespace
