@@ -98,7 +98,9 @@ TEST_F(WheelTest, AStraightSwipePassesTheLetterBetween) {
     Open(letters);
     Pan& wheel = *Pan::Instance();
     for (int slot = 0; slot < wheel.NumberOfLetters(); slot++) {
-      Vec2 from = At(slot), to = At((slot + 2) % wheel.NumberOfLetters());
+      // A thumb strays a little to the outside.
+      Vec2 middle = Camera::Main()->WorldToScreen(wheel.transform().Position()).xy();
+      Vec2 from = Lerp(middle, At(slot), 1.06f), to = Lerp(middle, At((slot + 2) % wheel.NumberOfLetters()), 1.06f);
       for (float part = 0; part <= 1; part += 0.02f) {
         int met = wheel.IsInRectofAnyTile(Lerp(from, to, part));
         EXPECT_NE(met, (slot + 1) % wheel.NumberOfLetters()) << letters << " from " << slot;
