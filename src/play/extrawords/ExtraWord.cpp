@@ -118,6 +118,8 @@ void ExtraWord::Fly(const std::string& word) {
   flying->transform.SetPosition(from);
   if (TextPreview* preview = TextPreview::Instance())
     flying->transform.SetLocalScale(preview->text->transform().LocalScale());
+  // It ends no wider than the button.
+  ScaleTo(flying, 0.4f, 0.3f).Ease(Ease::QuadIn);
   flyTexts.push_back(flying);
   PathTo(flying, 0.3f, {.points = {CUtils::GetMiddlePoint(from, to, 0.4f), to}, .kind = PathWay::Kind::Straight})
       .OnComplete(this, &ExtraWord::OnTextMoveToComplete);
