@@ -1,11 +1,13 @@
 #include "engine/interface/Image.h"
 
 #include "engine/drawing/Pictures.h"
+#include "engine/log/LogContext.h"
 #include "engine/objects/SceneObject.h"
 
 Picture Image::Find() const {
   const std::string& name = instead->empty() ? *picture : *instead;
   if (foundName != name) {
+    LogContext context(object->Path());
     foundName = name;
     found = foundName.empty() ? Picture() : Pictures::Find(foundName);
   }

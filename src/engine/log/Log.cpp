@@ -8,6 +8,8 @@
 #include <map>
 #include <mutex>
 
+#include "engine/log/LogContext.h"
+
 namespace {
 std::recursive_mutex mutex;  // a hook may log
 std::map<int, Log::Hook> hooks;
@@ -16,7 +18,8 @@ std::atomic<int> errors = 0;
 void (*print)(std::string_view line) = [](std::string_view line) { std::fwrite(line.data(), 1, line.size(), stderr); };
 }  // namespace
 
-void Log::Write(Level level, std::string_view text) {
+void Log::Write(Level level, std::string_view words) {
+  std::string text = LogContext::Words().append(words);
   if (level == Level::Error) errors++;
   static constexpr const char* names[] = {"", "warning: ", "error: "};
   static const bool detailed = std::getenv("QUILLORA_LOG") != nullptr;

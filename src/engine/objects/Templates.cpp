@@ -4,6 +4,7 @@
 #include <map>
 
 #include "engine/log/Log.h"
+#include "engine/log/LogContext.h"
 #include "engine/objects/Lifecycle.h"
 #include "engine/objects/Scene.h"
 #include "engine/storage/Resources.h"
@@ -35,7 +36,7 @@ class TemplateBuilder {
       if (const SceneObject* included = Templates::Load(path))
         object = Twin(*included);
       else
-        Log::Error("template " + name + " includes " + path + ", which does not exist");
+        Log::Error(name + " includes " + path + ", which does not exist");
     }
     if (!object) object = new SceneObject(name);
     object->name = std::move(name);
@@ -59,14 +60,14 @@ class TemplateBuilder {
       if (IsComponentKey(key))
         AddComponent(object, key, value);
       else if (!Place(object, key, value))
-        Log::Error("template " + object.name + " has an unknown key \"" + key + "\"");
+        Log::Error(object.name + " has an unknown key \"" + key + "\"");
   }
 
   void AddComponent(SceneObject& object, const std::string& key, const Json& values) {
     std::string className = key.substr(0, key.find('#'));
     const ClassInfo* info = ClassInfo::Find(className);
     if (!info) {
-      Log::Error("template " + object.name + " names an unknown component " + className);
+      Log::Error(object.name + " names an unknown component " + className);
       return;
     }
     // Of a component that came with the include only the given fields change.
@@ -115,7 +116,7 @@ class TemplateBuilder {
         if (SceneObject* child = object.Find(path))
           Lay(changes, *child);
         else
-          Log::Error("template " + object.name + " changes " + path + ", which does not exist");
+          Log::Error(object.name + " changes " + path + ", which does not exist");
       }
     } else {
       return false;
@@ -164,10 +165,11 @@ SceneObject* Templates::Load(const std::string& path) {
   if (auto found = known.find(path); found != known.end()) return found->second;
   std::optional<std::string> text = Resources::Text(path);
   if (!text) return nullptr;
+  LogContext context(path + ".json");
   Json json;
   std::string error;
   if (!Json::Parse(*text, json, &error, true)) {
-    Log::Error("template " + path + ": " + error);
+    Log::Error(error);
     return nullptr;
   }
   known[path] = nullptr;  // a template that includes itself finds nothing
@@ -219,7 +221,7 @@ SceneObject* Nearest(SceneObject* from, const std::string& path, Accept accept) 
 }
 
 void ReportMissing(const Links& links, const std::string& path) {
-  Log::Error("template " + links.from->Path() + " refers to " + path + ", which does not exist there");
+  Log::Error(links.from->Path() + " refers to " + path + ", which does not exist there");
 }
 }  // namespace
 
@@ -250,5 +252,9 @@ FieldDetail::Wire FieldDetail::FindWire(const Links& links, const Json& value) {
 }
 
 void FieldDetail::Send(Tracked* object, const std::string& operation, const std::any& argument) {
-  static_cast<SceneObject*>(object)->Send(operation, argument);
+  auto& target = *static_cast<SceneObject*>(object);
+  auto knows = [&](const Component* component) { return component->Class().FindHandler(operation) != nullptr; };
+  if (!std::ranges::any_of(target.Components(), knows))
+    Log::Error("no component of " + target.Path() + " has an operation " + operation);
+  target.Send(operation, argument);
 }
