@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/app/Frame.h"
+#include "engine/log/Log.h"
 #include "engine/objects/Scene.h"
 #include "engine/objects/Templates.h"
 #include "engine/time/Time.h"
@@ -28,12 +29,14 @@ class Teller : public Component {
   Ref<Teller> friendly;
   void SetText(std::string value) { text = std::move(value); }
   void Greet() { Tell("greet:" + object->name); }
+  void GreetFriend() { friendly->Greet(); }
 
   static void Describe(Members<Teller>& m) {
     m.field("text", &Teller::text)
         .field("friendly", &Teller::friendly)
         .handler("SetText", &Teller::SetText)
-        .handler("Greet", &Teller::Greet);
+        .handler("Greet", &Teller::Greet)
+        .handler("GreetFriend", &Teller::GreetFriend);
   }
 
  protected:
@@ -102,6 +105,16 @@ class Bell : public Component {
   static void Describe(Members<Bell>& m) { m.field("rung", &Bell::rung); }
 };
 REGISTER(Bell, Component);
+
+TEST_F(ObjectsTest, AMissingPartEndsTheCallAndTheLogTellsWhose) {
+  std::string logged;
+  int hook = Log::AddHook([&](Log::Level, std::string_view text, std::string_view) { logged += text; });
+  SceneObject* lonely = SceneObject::Create("lonely");
+  lonely->Add<Teller>();
+  lonely->Send("GreetFriend");
+  Log::RemoveHook(hook);
+  EXPECT_TRUE(logged.starts_with("Teller of lonely: exception: there is no ")) << logged;
+}
 
 TEST_F(ObjectsTest, ATemplateFillsCallbackListsThatCopiesOwn) {
   SceneObject* original = FromText(R"({

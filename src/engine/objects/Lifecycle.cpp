@@ -1,6 +1,5 @@
 #include "engine/objects/Lifecycle.h"
 
-#include "engine/log/Guard.h"
 #include "engine/objects/Scene.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/time/Time.h"
@@ -36,20 +35,24 @@ std::vector<Component*> ActiveComponents(const std::vector<SceneObject*>& roots)
 }
 }  // namespace
 
+std::string Lifecycle::Name(const Component& component) {
+  return component.Class().name + " of " + component.object->Path();
+}
+
 void Lifecycle::Activate(const std::vector<SceneObject*>& roots) {
   auto components = ActiveComponents(roots);
   // An earlier one's step may have switched off, destroyed or already activated a later one.
   for (Component* component : components) {
     if (component->created || component->doomed || !component->object->IsActiveInHierarchy()) continue;
     component->created = true;
-    Guard([&] { component->Created(); });
+    Run(*component, [&] { component->Created(); });
   }
   for (Component* component : components) Enable(*component);
 }
 
 void Lifecycle::Activate(Component& added) {
   added.created = true;
-  Guard([&] { added.Created(); });
+  Run(added, [&] { added.Created(); });
   Enable(added);
 }
 
@@ -63,14 +66,14 @@ void Lifecycle::Enable(Component& component) {
     starting.push_back(&component);
   component.object->watchesSize = true;
   component.object->QueueSizeCheck();
-  Guard([&] { component.Enabled(); });
+  Run(component, [&] { component.Enabled(); });
 }
 
 void Lifecycle::Disable(Component& component) {
   if (!component.live) return;
   component.live = false;
   Transform::changes++;
-  Guard([&] { component.Disabled(); });
+  Run(component, [&] { component.Disabled(); });
 }
 
 void Lifecycle::Deactivate(SceneObject& root) {
@@ -99,7 +102,7 @@ void Lifecycle::RunStarts() {
     if (!component->live || component->started || component->IsDoomed()) continue;
     component->started = true;
     List(*component);
-    Guard([&] { component->Start(); });
+    Run(*component, [&] { component->Start(); });
   }
   starting.clear();
 }
@@ -114,19 +117,20 @@ void ForRunning(Step step) {
 
 void Lifecycle::RunUpdates() {
   ForRunning([](Component& component) {
-    if (component.live && !(component.idle & Component::NoUpdate)) Guard([&] { component.Update(); });
+    if (component.live && !(component.idle & Component::NoUpdate)) Run(component, [&] { component.Update(); });
   });
 }
 
 void Lifecycle::RunFixedUpdates() {
   ForRunning([](Component& component) {
-    if (component.live && !(component.idle & Component::NoFixedUpdate)) Guard([&] { component.FixedUpdate(); });
+    if (component.live && !(component.idle & Component::NoFixedUpdate))
+      Run(component, [&] { component.FixedUpdate(); });
   });
 }
 
 void Lifecycle::RunLateUpdates() {
   ForRunning([](Component& component) {
-    if (component.live && !(component.idle & Component::NoLateUpdate)) Guard([&] { component.LateUpdate(); });
+    if (component.live && !(component.idle & Component::NoLateUpdate)) Run(component, [&] { component.LateUpdate(); });
   });
   constexpr auto idle = Component::NoUpdate | Component::NoLateUpdate | Component::NoFixedUpdate;
   std::erase_if(running, [&](Component* component) {
@@ -152,7 +156,7 @@ void Lifecycle::RunDelayedCalls() {
     if (delayedCalls[i].frame == Time::frame) continue;
     if (delayedCalls[i].due > (delayedCalls[i].unscaled ? Time::running : Time::game)) continue;
     DelayedCall call = std::exchange(delayedCalls[i], {});
-    if (call.component) Guard([&] { call.component->Call(call.operation); });
+    if (call.component) Run(*call.component, [&] { call.component->Call(call.operation); });
   }
   std::erase_if(delayedCalls, [](auto& call) { return !call.component; });
 }
@@ -178,7 +182,7 @@ void Lifecycle::Remove(SceneObject& object) {
   for (Component* component : components) Disable(*component);
   for (Component* component : components) component->StopRoutines();
   for (Component* component : components)
-    if (std::exchange(component->created, false)) Guard([&] { component->Destroyed(); });
+    if (std::exchange(component->created, false)) Run(*component, [&] { component->Destroyed(); });
   object.Place(nullptr);
   object.Walk(true, [](SceneObject& below) {
     for (Component* component : below.Components()) {
@@ -194,7 +198,7 @@ void Lifecycle::Remove(SceneObject& object) {
 void Lifecycle::Remove(Component& component) {
   Disable(component);
   component.StopRoutines();
-  if (std::exchange(component.created, false)) Guard([&] { component.Destroyed(); });
+  if (std::exchange(component.created, false)) Run(component, [&] { component.Destroyed(); });
   auto& siblings = component.object->components;
   for (auto own = siblings.begin(); own != siblings.end(); ++own) {
     if (own->get() != &component) continue;
@@ -234,7 +238,8 @@ bool Lifecycle::RunSizeChecks() {
     object.reportedSize = object.transform.Size();
     bool watched = false;
     for (Component* component : object.Components()) {
-      if (component->live && !(component->idle & Component::NoSizeChanged)) Guard([&] { component->SizeChanged(); });
+      if (component->live && !(component->idle & Component::NoSizeChanged))
+        Run(*component, [&] { component->SizeChanged(); });
       watched |= !(component->idle & Component::NoSizeChanged);
     }
     object.watchesSize = watched;

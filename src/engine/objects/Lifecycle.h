@@ -4,6 +4,9 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/log/Guard.h"
+#include "engine/log/LogContext.h"
+
 class Component;
 class SceneObject;
 
@@ -34,7 +37,19 @@ class Lifecycle {
   static bool RunSizeChecks();  // false when there was nothing to check
   static void FreeRemoved();
 
+  // Runs a step or operation of the component. An exception ends only that, and the log tells whose it was.
+  template <class Step>
+  static void Run(const Component& component, Step step) {
+    try {
+      step();
+    } catch (...) {
+      LogContext context(Name(component));
+      Guard([] { throw; });
+    }
+  }
+
  private:
+  static std::string Name(const Component& component);
   static void Remove(Component& component);
   static void List(Component& component);
 };

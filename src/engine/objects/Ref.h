@@ -1,6 +1,8 @@
 #pragma once
 
 #include <concepts>
+#include <stdexcept>
+#include <string_view>
 #include <utility>
 
 // What a Ref can point to: a scene object or a component. Main thread only.
@@ -29,6 +31,10 @@ class Tracked {
   };
   static void Release(Life* life) {
     if (life && --life->holders == 0) delete life;
+  }
+  [[noreturn, gnu::cold]] static void Miss(std::string_view function) {  // "… [T = Button]"
+    std::string_view type = function.substr(function.rfind("T = ") + 4);
+    throw std::logic_error("there is no " + std::string(type.substr(0, type.size() - 1)) + " where one is needed");
   }
   Life* Share() const {
     if (!life) life = new Life;
@@ -60,8 +66,14 @@ class Ref {
   }
 
   T* get() const { return life && life->alive ? target : nullptr; }
-  T* operator->() const { return get(); }
-  T& operator*() const { return *get(); }
+  // Throws where there is none, which ends the present step or callback but not the game.
+  T* operator->() const { return &**this; }
+  T& operator*() const {
+    T* present = get();
+    if (!present) [[unlikely]]
+      Tracked::Miss(__PRETTY_FUNCTION__);
+    return *present;
+  }
   explicit operator bool() const { return get() != nullptr; }
   bool operator==(const Ref& other) const { return get() == other.get(); }
   bool operator==(const T* other) const { return get() == other; }

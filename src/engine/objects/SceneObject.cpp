@@ -199,7 +199,7 @@ SceneObject* SceneObject::Find(std::string_view path) const {
 
 void SceneObject::Send(std::string_view operation, const std::any& argument) {
   for (Component* component : Components())
-    if (!component->doomed || !removed) Guard([&] { component->Call(operation, argument); });
+    if (!component->doomed || !removed) Lifecycle::Run(*component, [&] { component->Call(operation, argument); });
 }
 
 void SceneObject::Destroy() { Lifecycle::Condemn(*this); }
