@@ -15,7 +15,9 @@ std::string Query(const Json& parameters) {
 }  // namespace
 
 JsonApiRequester::JsonApiRequester(std::string serverURL, std::string adminServerURL, bool reportFailures)
-    : serverURL(std::move(serverURL)), adminServerURL(std::move(adminServerURL)), reportFailures(reportFailures) {}
+    : serverURL(std::move(serverURL)),
+      adminServerURL(std::move(adminServerURL)),
+      reportFailures(reportFailures && !this->serverURL.empty()) {}
 
 void JsonApiRequester::DoGet(const std::string& path, OnComplete onComplete, RequestOptions options) {
   DoRequest("GET", path + Query(options.parameters), nullptr, std::move(onComplete), options);
