@@ -33,10 +33,10 @@ void DifficultySettingManagerGameplay::OnLevelLoaded(GameLevel&) {
 
 void DifficultySettingManagerGameplay::ShowTooltip() {
   auto* tooltips = PaneDynamicPlacementManager::Instance();
-  auto* tooltip = tooltips && levelName ? tooltips->PlaceGameObject<DynamicToolTip>() : nullptr;
+  auto* tooltip = tooltips && hintButton ? tooltips->PlaceGameObject<DynamicToolTip>() : nullptr;
   if (!tooltip) return;
   std::string text = Localization::Localize("first_challenging_level", "Challenging level: cheaper hints, more pears!");
-  tooltip->ShowToolTip(levelName.get(), text, {.displayDuration = 5});
+  tooltip->ShowToolTip(hintButton.get(), text, {.above = true, .displayDuration = 5});
 }
 
 // The golden multiplier includes the difficulty. A player who has meanwhile chosen easier levels still gets these
@@ -48,6 +48,6 @@ void DifficultySettingManagerGameplay::OnLevelComplete(GameLevel&) {
 }
 
 void DifficultySettingManagerGameplay::Describe(Members<DifficultySettingManagerGameplay>& m) {
-  m.field("levelName", &DifficultySettingManagerGameplay::levelName);
+  m.field("hintButton", &DifficultySettingManagerGameplay::hintButton);
 }
 REGISTER(DifficultySettingManagerGameplay, Component);

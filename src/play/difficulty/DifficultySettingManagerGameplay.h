@@ -34,7 +34,7 @@ class DifficultySettingManagerGameplay : public MonoSingleton<DifficultySettingM
   void OnLevelComplete(GameLevel& completed);
   void ShowTooltip();
 
-  Ref<SceneObject> levelName;  // which the explanation points at
+  Ref<SceneObject> hintButton;  // which the explanation points at
   std::shared_ptr<GameLevel> level;
   bool ftuxLevel = false;
   int award = 0;
