@@ -55,6 +55,15 @@ void GoldenPearsEffectController::StopEffects() {
   starTexture->alpha = 0;
 }
 
+void GoldenPearsEffectController::FadeEffects() {
+  level = 0;
+  Rest();
+  for (auto& light : {borderGlow, starTexture}) {
+    Tweens::Kill(light.get());
+    FadeTo(light, 0, 2 * fadeTime);
+  }
+}
+
 // Also called when the player starts the next swipe.
 void GoldenPearsEffectController::Move() {
   if (level == 0) return;

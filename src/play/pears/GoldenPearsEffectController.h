@@ -11,6 +11,7 @@ class GoldenPearsEffectController : public MonoSingleton<GoldenPearsEffectContro
  public:
   void PlayEffects(int streak);
   void StopEffects();
+  void FadeEffects();  // the streak ends well, with its level
 
   static void Describe(Members<GoldenPearsEffectController>& m);
 

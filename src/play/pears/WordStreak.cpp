@@ -82,6 +82,12 @@ void WordStreak::OnInvalidWordSubmitted() {
     ResetStreak();
 }
 
+// The light would lie around the window that comes now.
+void WordStreak::OnLevelComplete() {
+  ResetStreak();
+  if (auto* effects = GoldenPearsEffectController::Instance()) effects->FadeEffects();
+}
+
 bool WordStreak::IsSavedByPet() const {
   auto* pets = QLRPetsManagerGameplay::Instance();
   return level && level->highestWordStreak > 0 && pets && pets->ShouldSaveStreak();

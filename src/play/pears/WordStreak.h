@@ -29,7 +29,7 @@ class WordStreak : public MonoSingleton<WordStreak> {
  protected:
   void Start() override;
   virtual void OnLevelLoaded();
-  virtual void OnLevelComplete() { ResetStreak(); }
+  virtual void OnLevelComplete();
   virtual void OnValidWordSubmitted(std::string word, bool isExtra);
   virtual void OnInvalidWordSubmitted();
 
