@@ -36,8 +36,10 @@ const std::vector<GameLevel>& LevelData::Levels(const std::string& language, con
   }
   auto [curve, isNew] = curves.try_emplace(folder);
   if (isNew) {
-    curve->second = LevelCurve::Load(root + "Levels/" + folder + "/Flattened_Levels", language);
-    if (curve->second.empty()) Log::Error("Could not find chapter data for language " + language + " bucket " + bucket);
+    std::string path = root + "Levels/" + folder + "/Flattened_Levels";
+    curve->second = LevelCurve::Load(path, language);
+    if (curve->second.empty())
+      Log::Error("Could not find chapter data for language " + language + " bucket " + bucket + " at " + path);
   }
   return curve->second;
 }
@@ -45,7 +47,11 @@ const std::vector<GameLevel>& LevelData::Levels(const std::string& language, con
 const WordLists& LevelData::Words(const std::string& bucket) {
   std::string folder = title == WordGames::Quillora ? "WordGroups/" + std::string(bucket == "B" ? "B/" : "A/") : "";
   auto [lists, isNew] = words.try_emplace(folder);
-  if (isNew) lists->second = WordLists::Load(root + folder);
+  if (isNew) {
+    lists->second = WordLists::Load(root + folder);
+    if (Resources::List(root + folder + "CommonWords").empty())
+      Log::Error("There are no words to make levels from in " + root + folder + "CommonWords");
+  }
   return lists->second;
 }
 

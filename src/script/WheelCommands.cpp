@@ -27,8 +27,11 @@ void CloseExplanation() {
 
 // Every word that is still hidden, one after the other.
 const Command solve("solve", [](const Words&) -> Work {
-  auto ready = Patiently([] { return WordRegion::Instance() && WordRegion::Instance()->IsReady(); },
-                         [] { return "there is no level to be solved"; });
+  auto isReady = [] {
+    WordRegion* board = WordRegion::Instance();
+    return board && board->IsReady() && !board->GetHiddenWords().empty();
+  };
+  auto ready = Patiently(isReady, [] { return "there is no level to be solved"; });
   return [ready, begun = false, next = Work()]() mutable {
     if (!begun && !ready()) return false;
     begun = true;
