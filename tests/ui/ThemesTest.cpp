@@ -3,6 +3,7 @@
 #include "core/app/App.h"
 #include "core/resources/PrefabLoader.h"
 #include "core/resources/PrefabsFromFolder.h"
+#include "core/resources/WGResources.h"
 #include "engine/app/Frame.h"
 #include "engine/interface/Theme.h"
 #include "engine/objects/Templates.h"
@@ -85,6 +86,17 @@ TEST_F(ThemesTest, WhatAThemeLacksComesFromTheDefaultOne) {
   EXPECT_NE(windows->LoadStrictlyTypeNamedPrefab<ShinyWindow>(true), window);
   window->object->Destroy();
   EXPECT_NE(windows->LoadStrictlyTypeNamedPrefab<ShinyWindow>(), window);
+}
+
+TEST_F(ThemesTest, WhatATitleLacksComesFromTheMainOne) {
+  folder.Write("game/Quillora/Prefabs/Views/Skeuomorphic/Own.json", R"({"tag": "main"})");
+  folder.Write("game/Quillora/Prefabs/Views/Skeuomorphic/Main.json", R"({"tag": "main"})");
+  Begin(twoThemes);
+  EXPECT_EQ(PrefabLoader::LoadPrefab("Views", "Own")->tag, "default");
+  EXPECT_EQ(PrefabLoader::LoadPrefab("Views", "Main")->tag, "main");
+  std::string names;
+  for (SceneObject* each : WGResources::Templates("Prefabs/Views/Skeuomorphic")) names += each->name + each->tag + " ";
+  EXPECT_EQ(names, "Mainmain Owndefault Shareddefault ");
 }
 
 TEST_F(ThemesTest, ATitleWithoutThemesHasPlainNames) {

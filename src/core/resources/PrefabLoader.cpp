@@ -2,7 +2,6 @@
 
 #include "core/resources/WGResources.h"
 #include "engine/log/Log.h"
-#include "engine/storage/Resources.h"
 #include "ui/themes/ThemesHandler.h"
 
 SceneObject* PrefabLoader::LoadPrefab(const std::string& feature, const std::string& name) {
@@ -14,7 +13,7 @@ SceneObject* PrefabLoader::LoadThemed(const std::string& folder, const std::stri
   std::string theme = ThemesHandler::CurrentThemeName();
   std::string path = ThemesHandler::AddThemeFolder(folder) + "/" + name;
   // A theme has templates of its own only for what is built differently in it.
-  if (!theme.empty() && theme != defaultTheme && !Resources::Has(WGResources::GameResourcesPath() + path)) {
+  if (!theme.empty() && theme != defaultTheme && !WGResources::Has(path)) {
     path = folder + "/" + defaultTheme + "/" + name;
     Log::Info(caller + " Attempting to load backup prfab from " + path);
   }

@@ -1,35 +1,47 @@
 #include "core/resources/WGResources.h"
 
+#include <algorithm>
+#include <set>
+
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
 #include "engine/objects/Templates.h"
 #include "engine/storage/Resources.h"
 
 namespace {
-bool Exists(const std::string& path) {
-  if (Resources::Has(path)) return true;
-  Log::Warning("WordGameResources: Could not load " + path);
+const std::string mainTitle = "game/Quillora/";
+
+std::string Path(const std::string& name) {
+  std::string own = WGResources::GameResourcesPath() + name;
+  return Resources::Has(own) ? own : mainTitle + name;
+}
+
+bool Exists(const std::string& name) {
+  if (WGResources::Has(name)) return true;
+  Log::Warning("WordGameResources: Could not load " + WGResources::GameResourcesPath() + name);
   return false;
 }
 }  // namespace
 
 std::string WGResources::GameResourcesPath() { return "game/" + App::Configuration().appConfig.gamePathName + "/"; }
 
+bool WGResources::Has(const std::string& name) { return Resources::Has(Path(name)); }
+
 SceneObject* WGResources::Template(const std::string& name) {
-  std::string path = GameResourcesPath() + name;
-  return Exists(path) ? ::Templates::Load(path) : nullptr;
+  return Exists(name) ? ::Templates::Load(Path(name)) : nullptr;
 }
 
 std::vector<SceneObject*> WGResources::Templates(const std::string& folder) {
-  return ::Templates::LoadAll(GameResourcesPath() + folder);
+  std::vector<std::string> names = Resources::List(mainTitle + folder);
+  std::ranges::copy(Resources::List(GameResourcesPath() + folder), std::back_inserter(names));
+  std::vector<SceneObject*> all;
+  for (const std::string& name : std::set(names.begin(), names.end()))
+    if (SceneObject* object = ::Templates::Load(Path(folder + "/" + name))) all.push_back(object);
+  return all;
 }
 
 std::optional<std::string> WGResources::Text(const std::string& name) {
-  std::string path = GameResourcesPath() + name;
-  return Exists(path) ? Resources::Text(path) : std::nullopt;
+  return Exists(name) ? Resources::Text(Path(name)) : std::nullopt;
 }
 
-Json WGResources::Json(const std::string& name) {
-  std::string path = GameResourcesPath() + name;
-  return Exists(path) ? Resources::Json(path) : ::Json();
-}
+Json WGResources::Json(const std::string& name) { return Exists(name) ? Resources::Json(Path(name)) : ::Json(); }

@@ -8,10 +8,12 @@
 
 class SceneObject;
 
-// The title's own folder among the resources. What is missing there reads as none, with a warning in the log.
+// The title's own folder among the resources. What it lacks comes from the main title's; what is missing there too reads
+// as none, with a warning in the log.
 namespace WGResources {
 std::string GameResourcesPath();  // "game/Quillora/"
 
+bool Has(const std::string& name);
 SceneObject* Template(const std::string& name);
 std::vector<SceneObject*> Templates(const std::string& folder);
 std::optional<std::string> Text(const std::string& name);
