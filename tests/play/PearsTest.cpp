@@ -2,8 +2,10 @@
 #include "economy/GameEcon.h"
 #include "economy/InAppPurchasesManager.h"
 #include "engine/app/Application.h"
+#include "engine/interface/Camera.h"
 #include "engine/interface/Text.h"
 #include "play/pears/GoldenMultiplierManager.h"
+#include "play/pears/GoldenPearsFeedbackWord.h"
 #include "play/pears/GoldenPearsStatView.h"
 #include "play/pears/WGGoldenMultiplierFlyout.h"
 #include "play/pears/WordStreak.h"
@@ -63,6 +65,29 @@ TEST_F(PearsTest, EachRowOfAStreakBringsOneMoreUpToTen) {
     before = Stars();
   }
   EXPECT_GE(row, 5);
+}
+
+TEST_F(PearsTest, PraiseNeverLiesOverTheNextWord) {
+  BeginAt(5);
+  auto* praise = Objects::First<GoldenPearsFeedbackWord>()->object->GetBelow<CanvasGroup>();
+  auto press = [] { Hands::Press(Camera::Main()->WorldToScreen(Pan::Instance()->SlotPosition(0)).xy()); };
+  auto words = WordRegion::Instance()->GetHiddenWords();
+  Swipe(words[0]);
+  Swipe(words[1]);
+  EXPECT_EQ(praise->alpha, 1.f);
+  press();
+  FakeServer::Frames(1);
+  EXPECT_EQ(praise->alpha, 0.f);
+  Hands::Release({});
+  FakeServer::Frames(40);
+
+  WordRegion::Instance()->CheckAnswer(words[2]);
+  press();  // before the praise has come
+  for (int frame = 0; frame < 60; frame++) {
+    FakeServer::Frames(1);
+    ASSERT_EQ(praise->alpha, 0.f) << frame;
+  }
+  Hands::Release({});
 }
 
 TEST_F(PearsTest, LeavingTheGameBreaksTheStreakAfterASecond) {

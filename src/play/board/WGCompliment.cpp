@@ -20,7 +20,7 @@ constexpr Phrase praises[] = {Phrase{"amazing_upper_ex", "AMAZING!"},
                               Phrase{"awesome_upper_ex", "AWESOME!"}};
 }
 
-void WGCompliment::Created() { NotificationCenter::AddObserver(this, "OnDragBegin"); }
+void WGCompliment::Created() { NotificationCenter::AddObserver(this, "OnWordBegin"); }
 
 void WGCompliment::ShowRandom() {
   if (!IsAvailable2Show()) return;
@@ -45,6 +45,6 @@ void WGCompliment::Describe(Members<WGCompliment>& m) {
   m.field("isEnabled", &WGCompliment::isEnabled)
       .field("displayText", &WGCompliment::displayText)
       .field("group", &WGCompliment::group)
-      .handler("OnDragBegin", &WGCompliment::Hide);
+      .handler("OnWordBegin", &WGCompliment::Hide);
 }
 REGISTER(WGCompliment, Component);

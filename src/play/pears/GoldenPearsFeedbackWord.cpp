@@ -7,6 +7,7 @@
 #include "play/pears/GoldenMultiplierManager.h"
 #include "play/pears/GoldenPearsStatView.h"
 #include "play/pears/WordStreak.h"
+#include "play/wheel/LineDrawer.h"
 #include "ui/Localization.h"
 #include "ui/themes/UIThemes.h"
 
@@ -16,11 +17,11 @@ constexpr float fadeInDelay = 0.12f, fadeInTime = 0.25f, fadeOutDelay = 0.7f, fa
 
 void GoldenPearsFeedbackWord::Start() {
   canvasGroup->alpha = 0;
-  NotificationCenter::AddObserver(this, "OnDragBegin");
+  for (const char* begin : {"OnWordBegin", "OnDragBegin"}) NotificationCenter::AddObserver(this, begin);
   if (WordStreak* streak = WordStreak::Instance()) streak->onStreak.Add(this, &GoldenPearsFeedbackWord::OnStreak);
   if (auto* counter = Objects::First<GoldenPearsStatView>()) destination = counter->Icon();
   if (SceneObject* particles = UITheme::GoldCurrencyParticleSystem())
-    pearParticles = particles->Instantiate(particleSpawnTransform.get())->GetBelow<CurrencyParticles>(true);
+    pearParticles = particles->Instantiate(object)->GetBelow<CurrencyParticles>(true);
 }
 
 // From the seventh word on the last three take turns.
@@ -43,6 +44,9 @@ void GoldenPearsFeedbackWord::OnStreak(int streak) {
 void GoldenPearsFeedbackWord::FadeIn() {
   if (queue.empty()) return;
   UpdateText();
+  // A quick player already spells the next word in this place. The pears still start from theirs, beside it.
+  if (LineDrawer* line = LineDrawer::Instance(); line && !line->currentIndexes.empty())
+    return CallLater("PlayParticles", 0.05f);
   CancelCalls("FadeOut");
   Tweens::Kill(canvasGroup.get());
   SceneObject* group = canvasGroup->object;
@@ -69,7 +73,9 @@ void GoldenPearsFeedbackWord::UpdateText() {
 }
 
 void GoldenPearsFeedbackWord::PlayParticles() {
-  if (pearParticles && destination) pearParticles->PlayParticles(destination->transform.Position(), pearsToEarn);
+  if (!pearParticles || !destination) return;
+  pearParticles->transform().SetPosition(particleSpawnTransform->transform.Position());
+  pearParticles->PlayParticles(destination->transform.Position(), pearsToEarn);
 }
 
 void GoldenPearsFeedbackWord::Describe(Members<GoldenPearsFeedbackWord>& m) {
@@ -80,6 +86,8 @@ void GoldenPearsFeedbackWord::Describe(Members<GoldenPearsFeedbackWord>& m) {
       .field("particleSpawnTransform", &C::particleSpawnTransform)
       .handler("FadeIn", &C::FadeIn)
       .handler("FadeOut", &C::FadeOut)
+      .handler("PlayParticles", &C::PlayParticles)
+      .handler("OnWordBegin", &C::Hide)
       .handler("OnDragBegin", &C::Hide);
 }
 REGISTER(GoldenPearsFeedbackWord, Component);

@@ -44,6 +44,7 @@ int LineDrawer::TouchedSlot() {
 }
 
 void LineDrawer::Append(int slot) {
+  if (currentIndexes.empty()) NotificationCenter::PostNotification(this, "OnWordBegin");
   Pan::Instance()->HighlightLetter(slot, true);
   currentIndexes.push_back(slot);
   WGSoundController::Play("LetterSelect", static_cast<int>(currentIndexes.size()) - 1);  // a step higher each time
