@@ -1,5 +1,6 @@
 #include "ui/tooltips/DynamicToolTip.h"
 
+#include "core/NotificationCenter.h"
 #include "engine/interface/Canvas.h"
 #include "engine/motion/Fades.h"
 
@@ -19,9 +20,13 @@ void DynamicToolTip::ShowToolTip(SceneObject* target, const std::string& text, c
   object->GetOrAdd<Canvas>()->layer = "Immediate";
   FadeTo(group, 1, 0.1f);
   CallLater("FadeOut", look.displayDuration);
+  NotificationCenter::AddObserver(this, "OnWordBegin");
 }
 
-void DynamicToolTip::FadeOut() { FadeTo(group, 0, 0.2f).OnComplete(this, &DynamicToolTip::DestroyMe); }
+void DynamicToolTip::FadeOut() {
+  Tweens::Kill(group.get());
+  FadeTo(group, 0, 0.2f).OnComplete(this, &DynamicToolTip::DestroyMe);
+}
 
 // At the edge of the screen the bubble lies further inwards, while its pointer stays with the target.
 void DynamicToolTip::PlaceToolTip(SceneObject* target, const Side& side, const Look& look) {
@@ -63,6 +68,7 @@ void DynamicToolTip::Side::Describe(Members<Side>& m) {
 void DynamicToolTip::Describe(Members<DynamicToolTip>& m) {
   m.field("top", &DynamicToolTip::top)
       .field("bottom", &DynamicToolTip::bottom)
-      .handler("FadeOut", &DynamicToolTip::FadeOut);
+      .handler("FadeOut", &DynamicToolTip::FadeOut)
+      .handler("OnWordBegin", &DynamicToolTip::FadeOut);
 }
 REGISTER(DynamicToolTip, Component);

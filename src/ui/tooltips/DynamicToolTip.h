@@ -4,7 +4,7 @@
 #include "engine/interface/Text.h"
 #include "engine/objects/SceneObject.h"
 
-// A bubble that says something about another object and then goes by itself:
+// A bubble that says something about another object and then goes by itself, or when the player spells a word:
 //   PaneDynamicPlacementManager::Instance()->PlaceGameObject<DynamicToolTip>()->ShowToolTip(button, text, {});
 class DynamicToolTip : public Component {
  public:
