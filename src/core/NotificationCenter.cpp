@@ -61,7 +61,8 @@ void NotificationCenter::Post(const Notification& notification) {
   for (size_t i = 0; i < observers->list.size();) {
     Component* observer = observers->list[i].get();
     size_t removedBefore = observers->removed;
-    if (observer && told.insert(observer).second) observer->object->Send(notification.name, notification);
+    if (observer && told.insert(observer).second && !observer->object->Send(notification.name, notification))
+      Log::Error(observer->object->Path() + " observes " + notification.name + " but has no handler of that name");
     i = i + 1 - std::min(i + 1, observers->removed - removedBefore);
   }
   observers->removed += std::erase_if(observers->list, [](auto& observer) { return !observer; });

@@ -197,9 +197,14 @@ SceneObject* SceneObject::Find(std::string_view path) const {
   return nullptr;
 }
 
-void SceneObject::Send(std::string_view operation, const std::any& argument) {
-  for (Component* component : Components())
-    if (!component->doomed || !removed) Lifecycle::Run(*component, [&] { component->Call(operation, argument); });
+bool SceneObject::Send(std::string_view operation, const std::any& argument) {
+  bool known = false;
+  for (Component* component : Components()) {
+    if (component->doomed && removed) continue;
+    known = known || component->Class().FindHandler(operation);
+    Lifecycle::Run(*component, [&] { component->Call(operation, argument); });
+  }
+  return known;
 }
 
 void SceneObject::Destroy() { Lifecycle::Condemn(*this); }

@@ -96,8 +96,8 @@ class SceneObject final : public Tracked {
   // A child by its name or path of names, inactive ones included.
   SceneObject* Find(std::string_view path) const;
 
-  // Runs the operation of that name on every component that has it. No receiver is no error.
-  void Send(std::string_view operation, const std::any& argument = {});
+  // Runs the operation of that name on every component that has it; false when none does.
+  bool Send(std::string_view operation, const std::any& argument = {});
 
   // Objects to be destroyed go at the frame's removal step; until then they are still found and count as children.
   void Destroy();

@@ -253,8 +253,6 @@ FieldDetail::Wire FieldDetail::FindWire(const Links& links, const Json& value) {
 
 void FieldDetail::Send(Tracked* object, const std::string& operation, const std::any& argument) {
   auto& target = *static_cast<SceneObject*>(object);
-  auto knows = [&](const Component* component) { return component->Class().FindHandler(operation) != nullptr; };
-  if (!std::ranges::any_of(target.Components(), knows))
-    Log::Error("no component of " + target.Path() + " has an operation " + operation);
-  target.Send(operation, argument);
+  std::string path = target.Path();
+  if (!target.Send(operation, argument)) Log::Error("no component of " + path + " has an operation " + operation);
 }
