@@ -19,12 +19,6 @@ std::string Script::Stored(const std::string& key) {
 }
 
 namespace {
-double Number(const Words& words, size_t index, const char* what) {
-  double number = 0;
-  if (!Strings::Parse(Word(words, index, what), number)) throw Failure(words[0] + " wants " + what);
-  return number;
-}
-
 const Command wait("wait", [](const Words& words) { return Wait(Number(words, 1, "a number of seconds")); });
 
 const Command frames("frames", [](const Words& words) {

@@ -4,6 +4,7 @@
 #include <memory>
 
 #include "engine/time/Time.h"
+#include "engine/values/Strings.h"
 
 namespace {
 using Begin = std::function<Script::Work(const Script::Words&)>;
@@ -44,6 +45,12 @@ Script::Words Script::Parse(const std::string& line) {
 const std::string& Script::Word(const Words& words, size_t index, const char* what) {
   if (index >= words.size()) throw Failure(words[0] + " wants " + what);
   return words[index];
+}
+
+double Script::Number(const Words& words, size_t index, const char* what) {
+  double number = 0;
+  if (!Strings::Parse(Word(words, index, what), number)) throw Failure(words[0] + " wants " + what);
+  return number;
 }
 
 Script::Work Script::Begin(const Words& words) {

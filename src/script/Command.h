@@ -27,6 +27,7 @@ struct Command {
 // Blanks part the words; quotes keep some together.
 Words Parse(const std::string& line);
 const std::string& Word(const Words& words, size_t index, const char* what);  // fails when it is missing
+double Number(const Words& words, size_t index, const char* what);
 Work Begin(const Words& words);
 
 std::string Stored(const std::string& key);  // a value of the device store as text

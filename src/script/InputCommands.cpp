@@ -122,7 +122,7 @@ const Command expect("expect", [](const Words& words) {
   } else if (what == "window") {
     bool found = false;
     std::string open = Windows(value, found);
-    if (!found) throw Failure("open is " + open);
+    if (!found) throw Failure(value + " is not open; there is " + open);
   } else if (what == "event") {
     if (events.find("\"" + value + "\"") == events.npos) throw Failure("recorded were" + events);
   } else if (std::string stored = Stored(what); stored != value) {

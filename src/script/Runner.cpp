@@ -30,8 +30,11 @@ class Server {
       throw Script::Failure(what == "stop" ? "no server has been started" : "server wants start or stop");
     if (!local) local.emplace(folder);
     std::vector<std::string> options = {"--follow-clock", "yes"};
-    if (words.size() > 2)
-      options.insert(options.end(), {"--settings", Options::current.script.parent_path() / words[2]});
+    if (words.size() > 2) {
+      std::filesystem::path settings = Options::current.script.parent_path() / words[2];
+      if (!std::filesystem::exists(settings)) throw Script::Failure("there is no file " + settings.string());
+      options.insert(options.end(), {"--settings", settings});
+    }
     std::filesystem::create_directories(folder);
     local->Start(options, mail);
   }

@@ -1,6 +1,5 @@
 #include "debug/autopilot/Autoplay.h"
 #include "engine/input/Hands.h"
-#include "engine/values/Strings.h"
 #include "play/board/WordRegion.h"
 #include "play/wheel/WheelFinger.h"
 #include "script/Command.h"
@@ -47,9 +46,8 @@ const Command solve("solve", [](const Words&) -> Work {
 
 // "autoplay 30": the game plays so many levels by itself, from the lobby on.
 const Command autoplay("autoplay", [](const Words& words) -> Work {
-  int levels = 0;
-  if (!Strings::Parse(Word(words, 1, "a number of levels"), levels) || levels < 1)
-    throw Failure("autoplay wants a number of levels");
+  int levels = static_cast<int>(Number(words, 1, "a number of levels"));
+  if (levels < 1) throw Failure("autoplay wants a number of levels");
   return [play = std::make_shared<Autoplay>(levels)] {
     if (!play->IsDone()) return false;
     if (std::string complaint = play->Complaint(); !complaint.empty())

@@ -10,7 +10,9 @@ class AppLoader : public Component {
   void Created() override {
     std::string title = Options::current.title;
     if (title.empty()) title = Resources::Text("perGameConfigs/currentGame").value_or("");
-    App::SetGame(EnumNames::Find<WordGames::GameNames>(title).value_or(WordGames::Quillora));
+    auto game = EnumNames::Find<WordGames::GameNames>(title);
+    if (!game && !title.empty()) Log::Warning("There is no title " + title + ", so the main one starts");
+    App::SetGame(game.value_or(WordGames::Quillora));
 
     std::string name(EnumNames::Of(App::Game()));
     if (SceneObject* application = Templates::Load("game/" + name + "/WordApp_" + name)) {
