@@ -67,7 +67,7 @@ class TemplateBuilder {
     std::string className = key.substr(0, key.find('#'));
     const ClassInfo* info = ClassInfo::Find(className);
     if (!info) {
-      Log::Error(object.name + " names an unknown component " + className);
+      Log::Error(object.name + " names the component " + className + ", which is not registered");
       return;
     }
     // Of a component that came with the include only the given fields change.
