@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/input/Eyes.h"
 #include "engine/input/Hands.h"
 #include "engine/interface/Text.h"
@@ -17,6 +19,13 @@ bool ParsePoint(const std::string& text, Vec2& point) {
 
 // Waits until the frames have taken up what the hands did.
 bool Done() { return !Hands::Busy(); }
+
+std::string OpenWindows() {
+  std::string names;
+  for (Component* component : Objects::All<Component>())
+    if (component->Class().Is("MRFWindow")) names += (names.empty() ? "" : ", ") + component->Class().name;
+  return names.empty() ? "no window" : names;
+}
 
 // Of several objects with that name the first one that a finger can reach.
 std::optional<Vec2> Reach(const std::string& name) {
@@ -40,7 +49,7 @@ const Command tap("tap", [](const Words& words) -> Work {
           reach = Patiently([target] { return Reach(target).has_value(); },
                             [target] {
                               const char* state = Objects::Find(target) ? " cannot be touched" : " is not there";
-                              return target + state;
+                              return target + state + "; there is " + OpenWindows();
                             })]() mutable {
     if (!tapped && !reach()) return false;
     if (!std::exchange(tapped, true)) Hands::Tap(*Reach(target));
@@ -98,17 +107,6 @@ std::string ShownTexts() {
   return all.empty() ? "no text" : all;
 }
 
-// A window is any active object that bears a component of that class.
-std::string Windows(const std::string& className, bool& found) {
-  std::string names;
-  for (Component* component : Objects::All<Component>()) {
-    found |= component->Class().Is(className);
-    if (component->Class().Is("MRFWindow")) names += (names.empty() ? "" : ", ") + component->Class().name;
-  }
-  found |= names.empty() && className == "none";
-  return names.empty() ? "no window" : names;
-}
-
 std::string events;  // of this run, as analytics got them
 const bool hears = [] {
   TrackerManager::Instance().tracked.Add([](const std::string& event, const Json&) { events += " \"" + event + "\""; });
@@ -120,9 +118,11 @@ const Command expect("expect", [](const Words& words) {
   if (what == "text") {
     if (!Eyes::Shows(value)) throw Failure("the screen shows " + ShownTexts());
   } else if (what == "window") {
-    bool found = false;
-    std::string open = Windows(value, found);
-    if (!found) throw Failure(value + " is not open; there is " + open);
+    std::string open = OpenWindows();
+    // A window is any active object that bears a component of that class.
+    auto isIt = [&](const Component* component) { return component->Class().Is(value); };
+    if (value == "none" ? open != "no window" : !std::ranges::any_of(Objects::All<Component>(), isIt))
+      throw Failure(value + " was expected, but there is " + open);
   } else if (what == "event") {
     if (events.find("\"" + value + "\"") == events.npos) throw Failure("recorded were" + events);
   } else if (std::string stored = Stored(what); stored != value) {

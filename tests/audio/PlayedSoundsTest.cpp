@@ -13,7 +13,9 @@ class PlayedSoundsTest : public LevelFixture {
   }
   std::string Tap(const char* name) {
     heard.clear();
-    Objects::Find(name)->Get<Button>()->Click();
+    SceneObject* button = Objects::Find(name);
+    if (!button) return "there is no " + std::string(name);
+    button->Get<Button>()->Click();
     FakeServer::Frames(60);
     return heard;
   }
