@@ -131,6 +131,8 @@ class Game {
                                       std::to_string(options.width) + "x" + std::to_string(options.height),
                                       "--clock",
                                       std::to_string(clock),
+                                      "--greetings",
+                                      options.greetings ? "on" : "off",
                                       "--server",
                                       server};
     auto add = [&](const char* name, const std::string& value) {
@@ -176,6 +178,10 @@ void RunLines(std::istream& lines, int& number) {
       Options::current.data = first / Script::Word(words, 1, "a name for the device");
     } else if (words[0] == "language") {
       Options::current.language = Script::Word(words, 1, "a language such as es-ES");
+    } else if (words[0] == "greetings") {
+      const std::string& wanted = Script::Word(words, 1, "on or off");
+      if (wanted != "on" && wanted != "off") throw Script::Failure("greetings wants on or off");
+      Options::current.greetings = wanted == "on";
     } else if (words[0] == "kill") {
       if (!game.IsRunning()) throw Script::Failure("no game is running");
       game.Kill();

@@ -16,6 +16,7 @@ class GameFixture : public testing::Test {
     End();
     Store::Open(folder.path / device);
     Options::current.server = server;
+    Options::current.greetings = greetings;
     Scenes::Load("Bootstrap");
     FakeServer::Frames(60);
   }
@@ -23,9 +24,11 @@ class GameFixture : public testing::Test {
     Frame::End();
     Store::Close();
     Options::current.server.clear();
+    Options::current.greetings = true;
   }
   void TearDown() override { End(); }
   static void Pass(float seconds) { FakeServer::Frames(static_cast<int>(seconds * 60 + 0.5f)); }
 
   TestFolder folder;
+  bool greetings = false;  // whether windows come by themselves: lessons, offers, reminders
 };

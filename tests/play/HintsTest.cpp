@@ -106,7 +106,8 @@ TEST_F(HintsTest, WhoHasNotTouchedTheScreenForAWhileIsRemindedOfHints) {
 }
 
 TEST_F(HintsTest, TheButtonOfALessonFollowsItsPlaceAndReturnsThere) {
-  BeginAt(20, false);
+  greetings = true;
+  BeginAt(20);
   FakeServer::Frames(60);
   ASSERT_TRUE(WGHintButtonDemoPopup::IsShowing());
   SceneObject* button = AdsUIController::HintButtonGroup();
@@ -163,6 +164,10 @@ TEST_F(MegaHintTest, NobodyPaysForNothing) {
 }
 
 TEST_F(MegaHintTest, ItsLessonGivesOneForNothing) {
+  Store::Open(folder.path / "device");
+  for (const char* lesson : {"total_hnts", "total_hntpck"}) Store::SetInt(lesson, 1);  // the player had the others
+  Store::Flush();
+  greetings = true;
   BeginWith(0, 44);
   FakeServer::Frames(60);
   ASSERT_TRUE(WGHintMegaDemoPopup::IsShowing());

@@ -21,12 +21,10 @@ class LevelFixture : public GameFixture {
     Screen::Close();
   }
 
-  // A player of that level. Who does not know hints is given lessons about them.
-  void BeginAt(int level, bool knowsHints = true) {
+  // A player of that level.
+  void BeginAt(int level) {
     Store::Open(folder.path / "device");
     Store::SetInt("player_level", level);
-    Store::SetInt("total_hnts", knowsHints);
-    Store::SetInt("total_hntpck", knowsHints);
     Store::Flush();
     Open();
   }

@@ -30,7 +30,7 @@ class GreetingPopupsTest : public GameFixture {
       NotificationCenter::posted.Add([](const Notification& notification) {
         if (notification.name == "DoneQueuingAvailablePopups") greeted += "done";
       });
-    watching = true;
+    watching = greetings = true;
   }
   ~GreetingPopupsTest() override { watching = offersToSkip = demoIsDue = false; }
 
