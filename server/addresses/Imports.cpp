@@ -86,8 +86,7 @@ Answer Choose(Call& call) {
     if (canChoose) Own(call, offered["email"].AsText(), player["progression"]);
     return Status("new_user");
   }
-  if (canChoose)
-    database.Run("UPDATE player SET progression = offered, offered = NULL WHERE id = ?", {call.player});
+  if (canChoose) database.Run("UPDATE player SET progression = offered, offered = NULL WHERE id = ?", {call.player});
   Json answer = Users::Reply(call);
   answer.Set("status", "imported");
   return answer;

@@ -14,9 +14,8 @@ const Database::Table given("CREATE TABLE IF NOT EXISTS given (player, name, PRI
 
 // What only the server may say of a player; and the social account's key, which it has no use for.
 const std::set<std::string, std::less<>> notForGames = {
-    "id",     "support", "troll",          "client_upgrade", "override_user_data",
-    "awards", "notices", "verified_email", "fb_access_token",
-    "awards_received"};
+    "id",     "support", "troll",          "client_upgrade",  "override_user_data",
+    "awards", "notices", "verified_email", "fb_access_token", "awards_received"};
 
 Decimal Number(const Json& record, std::string_view key) {
   Decimal number = 0;

@@ -17,8 +17,7 @@
 #include "services/AwardController.h"
 
 namespace {
-constexpr const char *awardKey = "awards_available", *receivedKey = "awards_received",
-                     *messagesKey = "missed_messages";
+constexpr const char *awardKey = "awards_available", *receivedKey = "awards_received", *messagesKey = "missed_messages";
 
 std::vector<Json> StoredList(const char* key) {
   Json list;

@@ -10,7 +10,8 @@ void Tell(const std::string& what, const std::string& name) {
   std::fflush(stdout);
 }
 
-// From here on scenes, notifications and sounds are printed as they come; before `start` it shows the order of start-up.
+// From here on scenes, notifications and sounds are printed as they come; before `start` it shows the order of
+// start-up.
 const Script::Command trace("trace", [](const Script::Words&) {
   Scenes::loaded.Add([](Scene& scene, Scenes::Mode) { Tell("loaded", scene.name); });
   Scenes::unloaded.Add([](Scene& scene) { Tell("unloaded", scene.name); });

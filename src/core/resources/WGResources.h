@@ -8,8 +8,8 @@
 
 class SceneObject;
 
-// The title's own folder among the resources. What it lacks comes from the main title's; what is missing there too reads
-// as none, with a warning in the log.
+// The title's own folder among the resources. What it lacks comes from the main title's; what is missing there too
+// reads as none, with a warning in the log.
 namespace WGResources {
 std::string GameResourcesPath();  // "game/Quillora/"
 

@@ -9,6 +9,7 @@ class Stored {
  public:
   constexpr explicit Stored(const char* key, T fallback = {}) : key(key), fallback(fallback) {}
 
+  bool IsStored() const { return In::Has(key); }  // otherwise it reads as the fallback
   operator T() const { return static_cast<T>(In::GetInt(key, static_cast<int>(fallback))); }
   const Stored& operator=(T value) const {
     In::SetInt(key, static_cast<int>(value));

@@ -23,7 +23,7 @@ T* AnyOf(const std::vector<T*>& all) {
 }  // namespace
 
 void HintMeterHandler::OnHintUsed(bool) {
-  if (!EncryptedStore::Has("hintMeterProgress")) Tell(Phrase{"hintmeter_tooltip", "Every 4th hint is a SUPER HINT!!"});
+  if (!progressTowardsFreeHint.IsStored()) Tell(Phrase{"hintmeter_tooltip", "Every 4th hint is a SUPER HINT!!"});
   int progress = progressTowardsFreeHint + 1;
   if (progress == hintsPerSuperHint - 1 && !hasSeenSuperHintFtux) {
     Tell(Phrase{"hintmeterfull_tooltip", "SUPER HINT Ready!"});
