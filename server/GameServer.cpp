@@ -6,6 +6,7 @@
 #include <fstream>
 
 #include "engine/log/Log.h"
+#include "engine/storage/Disk.h"
 #include "engine/values/DateTime.h"
 #include "engine/values/Strings.h"
 #include "server/Sessions.h"
@@ -31,7 +32,7 @@ class GameServer::Listener : public httplib::Server {
 
 GameServer::GameServer(Options given)
     : database(given.folder),
-      settings(given.settings.empty() ? SERVER_SETTINGS : given.settings),
+      settings(given.settings.empty() ? Disk::ProjectFolder() / "server/settings.json" : given.settings),
       options(std::move(given)),
       listener(std::make_unique<Listener>()) {
   if (sodium_init() < 0) throw std::runtime_error("no random numbers");

@@ -12,9 +12,9 @@
 #include "offers/LimitedTimeBundlesManager.h"
 #include "player/KnobsModel.h"
 #include "player/StorageManager.h"
-#include "services/AdSegmentation.h"
-#include "services/WGMoreGamesManager.h"
-#include "services/WGReviewManager.h"
+#include "services/adverts/AdSegmentation.h"
+#include "services/requests/WGReviewManager.h"
+#include "services/siblings/WGMoreGamesManager.h"
 #include "social/LeaguesEconomy.h"
 
 namespace {

@@ -9,6 +9,7 @@
 
 #include "engine/app/Options.h"
 #include "engine/log/Log.h"
+#include "engine/storage/Disk.h"
 
 namespace {
 // A socket on that port of this machine, 0 being any free one. Several may share a port as long as one listens.
@@ -50,8 +51,7 @@ void LocalServer::Start(const std::vector<std::string>& options, const std::file
   if (!output.empty())
     posix_spawn_file_actions_addopen(&files, STDOUT_FILENO, output.c_str(), O_WRONLY | O_CREAT | O_APPEND, 0600);
 
-  std::error_code error;
-  std::string program = std::filesystem::read_symlink("/proc/self/exe", error).replace_filename("game_server");
+  std::string program = Disk::ProgramFolder() / "game_server";
   std::vector<std::string> words = {program, "--folder", folder, "--socket", std::to_string(socketForServer)};
   words.insert(words.end(), options.begin(), options.end());
   std::vector<char*> arguments;

@@ -12,9 +12,9 @@
 #include "net/ServerHandler.h"
 #include "player/Player.h"
 #include "player/PrefsSerializationManager.h"
-#include "services/AdsManager.h"
-#include "services/AdsUIController.h"
-#include "services/AwardController.h"
+#include "services/adverts/AdsManager.h"
+#include "services/adverts/AdsUIController.h"
+#include "services/awards/AwardController.h"
 
 namespace {
 constexpr const char *awardKey = "awards_available", *receivedKey = "awards_received", *messagesKey = "missed_messages";

@@ -12,7 +12,7 @@
 #include "player/JsonDictionary.h"
 #include "player/Player.h"
 #include "player/StorageManager.h"
-#include "services/DeviceIdPlugin.h"
+#include "services/phone/DeviceIdPlugin.h"
 
 namespace {
 // The social network's id for this player, which the server wants to hear once. Empty when there is none to tell.

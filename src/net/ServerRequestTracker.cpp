@@ -9,8 +9,8 @@
 #include "engine/storage/Store.h"
 #include "engine/values/Strings.h"
 #include "player/StorageManager.h"
-#include "services/AdjustPlugin.h"
-#include "services/DeviceIdPlugin.h"
+#include "services/phone/DeviceIdPlugin.h"
+#include "services/tracking/AdjustPlugin.h"
 
 namespace {
 constexpr const char* requestEventsKey = "request_events_key";

@@ -29,9 +29,9 @@
 #include "play/wheel/Pan.h"
 #include "player/Player.h"
 #include "player/Prefs.h"
-#include "services/AdsUIController.h"
-#include "services/TrackerManager.h"
-#include "services/WGGenericNotificationsManager.h"
+#include "services/adverts/AdsUIController.h"
+#include "services/reminders/WGGenericNotificationsManager.h"
+#include "services/tracking/TrackerManager.h"
 #include "social/LeaguesDataController.h"
 #include "ui/Localization.h"
 

@@ -17,8 +17,8 @@
 #include "play/pears/GoldenMultiplierManager.h"
 #include "play/pears/WordStreak.h"
 #include "player/Player.h"
-#include "services/TrackerManager.h"
-#include "services/WGTimelineTracker.h"
+#include "services/tracking/TrackerManager.h"
+#include "services/tracking/WGTimelineTracker.h"
 
 namespace {
 GameModeForTracking ModeForTracking() {

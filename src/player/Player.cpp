@@ -9,10 +9,10 @@
 #include "engine/values/Random.h"
 #include "player/EasySaver.h"
 #include "player/PrefsSerializationManager.h"
-#include "services/AverageEventCalculator.h"
-#include "services/DeviceIdPlugin.h"
-#include "services/DeviceProperties.h"
-#include "services/LocalNotificationsPlugin.h"
+#include "services/phone/DeviceIdPlugin.h"
+#include "services/phone/DeviceProperties.h"
+#include "services/reminders/LocalNotificationsPlugin.h"
+#include "services/tracking/AverageEventCalculator.h"
 
 Player::Player()
     : uuid(DeviceIdPlugin::GetDeviceId()),

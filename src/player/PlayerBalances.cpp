@@ -11,7 +11,7 @@
 #include "engine/log/Log.h"
 #include "player/Player.h"
 #include "player/PrettyPrint.h"
-#include "services/TrackerManager.h"
+#include "services/tracking/TrackerManager.h"
 #include "social/LeaguesManager.h"
 
 namespace {

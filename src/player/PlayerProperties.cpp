@@ -8,8 +8,8 @@
 #include "engine/values/Strings.h"
 #include "player/EasySaver.h"
 #include "player/PrefsSerializationManager.h"
-#include "services/AdsManager.h"
-#include "services/DeviceIdPlugin.h"
+#include "services/adverts/AdsManager.h"
+#include "services/phone/DeviceIdPlugin.h"
 
 namespace {
 // Where the player has to be asked for consent.

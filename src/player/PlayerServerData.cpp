@@ -6,8 +6,8 @@
 #include "engine/values/Strings.h"
 #include "player/JsonDictionary.h"
 #include "player/Player.h"
-#include "services/AdsManager.h"
-#include "services/DeviceIdPlugin.h"
+#include "services/adverts/AdsManager.h"
+#include "services/phone/DeviceIdPlugin.h"
 
 namespace {
 // A value that no player can have would do lasting harm here.

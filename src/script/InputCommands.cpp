@@ -6,7 +6,7 @@
 #include "engine/objects/Scene.h"
 #include "engine/values/Strings.h"
 #include "script/Command.h"
-#include "services/TrackerManager.h"
+#include "services/tracking/TrackerManager.h"
 
 using namespace Script;
 

@@ -7,7 +7,7 @@
 #include "engine/values/Format.h"
 #include "net/ServerHandler.h"
 #include "player/Player.h"
-#include "services/DeviceIdPlugin.h"
+#include "services/phone/DeviceIdPlugin.h"
 #include "ui/Localization.h"
 #include "ui/windows/DuePopup.h"
 #include "ui/windows/WGMessagePopup.h"

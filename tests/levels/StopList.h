@@ -6,11 +6,13 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/storage/Disk.h"
+
 // The words that no level may ask for.
 class StopList {
  public:
   explicit StopList(const std::string& name) {
-    std::ifstream file(std::string(__FILE__).substr(0, std::string(__FILE__).rfind("tests/")) + "tools/words/" + name);
+    std::ifstream file(Disk::ProjectFolder() / "tools/words" / name);
     for (std::string line; std::getline(file, line);) {
       std::istringstream words(line.substr(0, line.find('#')));
       for (std::string word; words >> word;) entries.push_back(word);

@@ -7,7 +7,7 @@
 #include "play/hints/HintPickerController.h"
 #include "play/hints/HintPrice.h"
 #include "player/Player.h"
-#include "services/AdsUIController.h"
+#include "services/adverts/AdsUIController.h"
 #include "tests/play/LevelFixture.h"
 
 namespace {

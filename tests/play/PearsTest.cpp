@@ -10,7 +10,7 @@
 #include "play/pears/WGGoldenMultiplierFlyout.h"
 #include "play/pears/WordStreak.h"
 #include "player/Player.h"
-#include "services/TrackerManager.h"
+#include "services/tracking/TrackerManager.h"
 #include "tests/play/LevelFixture.h"
 
 namespace {

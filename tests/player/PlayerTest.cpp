@@ -9,7 +9,7 @@
 #include "economy/GameEcon.h"
 #include "engine/app/Frame.h"
 #include "engine/storage/Store.h"
-#include "services/TrackerManager.h"
+#include "services/tracking/TrackerManager.h"
 #include "tests/engine/storage/TestFolder.h"
 
 namespace {

@@ -1,5 +1,5 @@
 #include "net/ServerHandler.h"
-#include "services/InstalledAppsPlugin.h"
+#include "services/phone/InstalledAppsPlugin.h"
 #include "tests/net/GameFixture.h"
 
 namespace {

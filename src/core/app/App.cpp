@@ -22,8 +22,8 @@
 #include "offers/SubscriptionHandler.h"
 #include "player/Player.h"
 #include "player/StorageManager.h"
-#include "services/TrackerManager.h"
-#include "services/TrackingComponent.h"
+#include "services/tracking/TrackerManager.h"
+#include "services/tracking/TrackingComponent.h"
 #include "ui/themes/ThemesHandler.h"
 
 namespace {

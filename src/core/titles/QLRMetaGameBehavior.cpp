@@ -9,7 +9,7 @@
 #include "levels/QLRChapterManager.h"
 #include "minigames/MinigameManager.h"
 #include "player/Prefs.h"
-#include "services/AmplitudePluginHelper.h"
+#include "services/tracking/AmplitudePluginHelper.h"
 #include "ui/Localization.h"
 #include "ui/themes/ThemesHandler.h"
 

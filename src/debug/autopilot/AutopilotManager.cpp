@@ -7,7 +7,7 @@
 #include "engine/time/DeviceClock.h"
 #include "engine/values/Random.h"
 #include "player/JsonDictionary.h"
-#include "services/TrackerManager.h"
+#include "services/tracking/TrackerManager.h"
 
 namespace {
 void Tell(const std::string& message) { Log::Info("[AUTOPILOT]: " + message); }

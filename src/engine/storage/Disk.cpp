@@ -49,6 +49,13 @@ bool Report(bool success, const fs::path& path) {
 }
 }  // namespace
 
+fs::path Disk::ProgramFolder() {
+  std::error_code error;
+  return fs::read_symlink("/proc/self/exe", error).parent_path();
+}
+
+fs::path Disk::ProjectFolder() { return (ProgramFolder() / PROJECT_FROM_PROGRAM).lexically_normal(); }
+
 std::optional<std::string> Disk::Read(const fs::path& path) {
   std::error_code error;
   auto size = fs::file_size(path, error);  // fails for folders, which would open like files

@@ -21,7 +21,8 @@ std::map<std::string, Folder, std::less<>> folders;  // each is listed at its fi
 
 Folder List(const std::string& path) {
   Folder folder;
-  auto all = roots.empty() ? std::vector<fs::path>{SOURCE_RESOURCES, BUILT_RESOURCES} : roots;
+  auto all = roots;
+  if (all.empty()) all = {Disk::ProjectFolder() / "resources", Disk::ProgramFolder() / "resources"};
   all.insert(all.end(), added.begin(), added.end());
   for (const fs::path& root : all) {
     std::error_code error, unreadable;

@@ -8,9 +8,9 @@
 #include "engine/values/Random.h"
 #include "net/NetworkConnectivityPinger.h"
 #include "player/Player.h"
-#include "services/AdsManager.h"
-#include "services/AmplitudePluginHelper.h"
-#include "services/WGFreeHintPopup.h"
+#include "services/adverts/AdsManager.h"
+#include "services/adverts/WGFreeHintPopup.h"
+#include "services/tracking/AmplitudePluginHelper.h"
 #include "ui/Localization.h"
 #include "ui/windows/WGMessagePopup.h"
 

@@ -3,7 +3,7 @@
 #include "device/Device.h"
 #include "engine/interface/Text.h"
 #include "player/Player.h"
-#include "services/DeviceIdPlugin.h"
+#include "services/phone/DeviceIdPlugin.h"
 #include "ui/buttons/PaneNetworkedButton.h"
 #include "ui/windows/WGMessagePopup.h"
 #include "ui/windows/WGWindowManager.h"

@@ -5,7 +5,7 @@
 #include "engine/interface/Text.h"
 #include "engine/values/Format.h"
 #include "player/Player.h"
-#include "services/DeviceIdPlugin.h"
+#include "services/phone/DeviceIdPlugin.h"
 #include "ui/Localization.h"
 #include "ui/windows/WGWindowManager.h"
 

@@ -11,8 +11,8 @@
 #include "play/extrawords/ExtraWord.h"
 #include "play/wheel/TextPreview.h"
 #include "player/Player.h"
-#include "services/WGGenericNotificationsManager.h"
-#include "services/WGTimelineTracker.h"
+#include "services/reminders/WGGenericNotificationsManager.h"
+#include "services/tracking/WGTimelineTracker.h"
 
 namespace {
 // On the word above the wheel.

@@ -19,9 +19,9 @@
 #include "play/tutorial/WGFTUXManager.h"
 #include "player/Player.h"
 #include "player/Prefs.h"
-#include "services/TrackerManager.h"
-#include "services/WGGenericNotificationsManager.h"
-#include "services/WGTimelineTracker.h"
+#include "services/reminders/WGGenericNotificationsManager.h"
+#include "services/tracking/TrackerManager.h"
+#include "services/tracking/WGTimelineTracker.h"
 
 namespace {
 // The first of those that are open and come before the others; none when all are found.

@@ -9,7 +9,7 @@
 #include "play/hints/HintPickerController.h"
 #include "play/hints/WGHintPickerButton.h"
 #include "player/Prefs.h"
-#include "services/AdsUIController.h"
+#include "services/adverts/AdsUIController.h"
 #include "ui/tutorial/GameMaskOverlay.h"
 #include "ui/windows/DuePopup.h"
 

@@ -11,7 +11,7 @@
 #include "play/pears/GoldenPearsManager.h"
 #include "play/pears/WGGoldenMultiplierFlyout.h"
 #include "player/Player.h"
-#include "services/TrackerManager.h"
+#include "services/tracking/TrackerManager.h"
 #include "social/LeaguesDataController.h"
 
 namespace {

@@ -4,7 +4,7 @@
 #include "core/scenes/SceneDictator.h"
 #include "engine/motion/Fades.h"
 #include "engine/time/Time.h"
-#include "services/AdsUIController.h"
+#include "services/adverts/AdsUIController.h"
 
 namespace {
 // For each level. The last one is reached with the eleventh word.

@@ -13,7 +13,7 @@
 #include "play/pears/GoldenPearsEffectController.h"
 #include "play/pears/GoldenPearsManager.h"
 #include "player/Player.h"
-#include "services/TrackingComponent.h"
+#include "services/tracking/TrackingComponent.h"
 
 namespace {
 int OfLevel(int GameLevel::*value) {

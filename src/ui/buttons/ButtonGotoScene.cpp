@@ -1,7 +1,7 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "daily/WGDailyChallengeManager.h"
-#include "services/AmplitudePluginHelper.h"
+#include "services/tracking/AmplitudePluginHelper.h"
 #include "ui/buttons/MyButton.h"
 
 // Leads to a scene.

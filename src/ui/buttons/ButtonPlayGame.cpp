@@ -4,7 +4,7 @@
 #include "core/titles/GameBehavior.h"
 #include "daily/WGDailyChallengeManager.h"
 #include "engine/interface/Text.h"
-#include "services/AmplitudePluginHelper.h"
+#include "services/tracking/AmplitudePluginHelper.h"
 #include "ui/Localization.h"
 #include "ui/buttons/MyButton.h"
 

@@ -7,7 +7,7 @@
 #include "engine/app/Options.h"
 #include "events/WordGameEventsController.h"
 #include "play/board/WordRegion.h"
-#include "services/TrackingComponent.h"
+#include "services/tracking/TrackingComponent.h"
 #include "ui/windows/DuePopup.h"
 
 void WGWindowManager::InitMonoSingleton() {

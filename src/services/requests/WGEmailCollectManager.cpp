@@ -1,4 +1,4 @@
-#include "services/WGEmailCollectManager.h"
+#include "services/requests/WGEmailCollectManager.h"
 
 #include "ui/windows/DuePopup.h"
 

@@ -1,4 +1,4 @@
-#include "services/WGReviewManager.h"
+#include "services/requests/WGReviewManager.h"
 
 #include "ui/windows/DuePopup.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/app/AppComponent.h"
-#include "services/DeeplinkDelegate.h"
+#include "services/links/DeeplinkDelegate.h"
 
 // Takes in deep links.
 class DeeplinkComponent : public AppComponent {

@@ -1,4 +1,4 @@
-#include "services/DeeplinkDelegate.h"
+#include "services/links/DeeplinkDelegate.h"
 
 #include "core/scenes/Bootstrapper.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/app/AppComponent.h"
-#include "services/InstalledAppsPlugin.h"
+#include "services/phone/InstalledAppsPlugin.h"
 
 // Invitations and shared texts.
 class ViralComponent : public AppComponent {

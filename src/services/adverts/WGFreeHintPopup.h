@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/objects/Component.h"
-#include "services/AdsUIController.h"
+#include "services/adverts/AdsUIController.h"
 
 // Offers coins for a video.
 class WGFreeHintPopup : public Component {

@@ -1,4 +1,4 @@
-#include "services/GameOfTheDay.h"
+#include "services/siblings/GameOfTheDay.h"
 
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"

@@ -1,6 +1,6 @@
-#include "services/AdsUIControllerGameplay.h"
+#include "services/adverts/AdsUIControllerGameplay.h"
 
-#include "services/AdsUIController.h"
+#include "services/adverts/AdsUIController.h"
 
 namespace {
 Ref<AdsUIControllerGameplay> present;

@@ -1,4 +1,4 @@
-#include "services/InstalledAppsPlugin.h"
+#include "services/phone/InstalledAppsPlugin.h"
 
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"

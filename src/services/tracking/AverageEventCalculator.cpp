@@ -1,4 +1,4 @@
-#include "services/AverageEventCalculator.h"
+#include "services/tracking/AverageEventCalculator.h"
 
 #include "engine/storage/Store.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "services/TrackingComponent.h"
+#include "services/tracking/TrackingComponent.h"
 
 // Session tracking as the word titles do it.
 class WordTrackingComponent : public TrackingComponent {

@@ -1,4 +1,4 @@
-#include "services/WGNotificationPromptManager.h"
+#include "services/reminders/WGNotificationPromptManager.h"
 #include "ui/windows/DuePopup.h"
 
 static const DuePopup prompt(PopupTurn::PushPrompt, "WGPushNotificationPrompt",

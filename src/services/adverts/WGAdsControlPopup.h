@@ -1,6 +1,6 @@
 #pragma once
 
-#include "services/AdsUIController.h"
+#include "services/adverts/AdsUIController.h"
 #include "ui/windows/WGWindowManager.h"
 
 // Offers levels without adverts for a video.

@@ -1,10 +1,10 @@
-#include "services/AdsUIController.h"
+#include "services/adverts/AdsUIController.h"
 
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/storage/Store.h"
-#include "services/WGAdsControlPopup.h"
-#include "services/WGFreeHintPopup.h"
+#include "services/adverts/WGAdsControlPopup.h"
+#include "services/adverts/WGFreeHintPopup.h"
 #include "ui/windows/DuePopup.h"
 
 static const DuePopup freeHint(PopupTurn::FreeHint, [](PopupRound&) {

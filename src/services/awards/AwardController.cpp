@@ -1,4 +1,4 @@
-#include "services/AwardController.h"
+#include "services/awards/AwardController.h"
 
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
