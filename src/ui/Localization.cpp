@@ -83,8 +83,11 @@ std::string Localization::FindFile(const std::string& language) const {
   return language;
 }
 
+// A language is one file, or a folder in which each feature has a file of its own.
 bool Localization::Load(const std::string& language, const std::string& file) {
   std::optional<std::string> text = Resources::Text(file);
+  for (const std::string& part : Resources::List(file))
+    text = text.value_or("") + "\n" + Resources::Text(file + "/" + part).value_or("");
   if (!text) return false;
   currentLanguage = language;
   dictionary = Read(*text);

@@ -40,7 +40,7 @@ class Localization : public Component {
   static Dictionary Read(std::string_view text);
   std::string Substitute(std::string text) const;
 
-  std::vector<std::string> languages;  // the language files; each is named after its language's code
+  std::vector<std::string> languages;  // files or folders, each named after its language's code
   Dictionary dictionary;
   std::string currentLanguage;
   std::string currency, currencySingular, currencyLowerCase, currencyUpperCase;

@@ -103,7 +103,8 @@ TEST_F(LocalizationTest, AMissingFileLeavesTheDefaults) {
 }
 
 TEST_F(LocalizationTest, LabelsFollowTheLanguage) {
-  folder.Write("es.txt", "play = Jugar\nscore = {0} de {1}\nred = Rojo\n");
+  folder.Write("es/game.txt", "play = Jugar\nscore = {0} de {1}");
+  folder.Write("es/colours.txt", "red = Rojo");
   Begin()->SetCurrentLanguage("en");
   struct {
     const char* label;

@@ -63,20 +63,24 @@ class Texts:
         for item in node.values():
             self.read_node(file, item)
 
-    def check_language(self, file):
+    def check_language(self, folder):
         translated = {}
-        for line in file.read_text().splitlines():
-            key, equals, text = line.partition('=')
-            if equals and not line.startswith('//'):
-                translated[key.strip()] = text.strip().replace('\\n', '\n')
+        for file in sorted(folder.glob('*.txt')):
+            for line in file.read_text().splitlines():
+                key, equals, text = line.partition('=')
+                if equals and not line.startswith('//'):
+                    key, text = key.strip(), text.strip().replace('\\n', '\n')
+                    known, where = translated.setdefault(key, (text, file.name))
+                    if known != text:
+                        self.faults.append(f'{folder.name}: "{key}" is "{text}" in {file.name}, "{known}" in {where}')
         for key, english in self.english.items():
-            text = translated.get(key)
+            text, where = translated.get(key, ('', ''))
             if not text:
-                self.faults.append(f'{file.name}: "{key}" is missing: {english!r}')
+                self.faults.append(f'{folder.name}: "{key}" is missing: {english!r}')
             elif sorted(PLACEHOLDER.findall(text)) != sorted(PLACEHOLDER.findall(english)):
-                self.faults.append(f'{file.name}: "{key}" has other placeholders than {english!r}')
-        for key in sorted(translated.keys() - self.english.keys()):
-            print(f'{file.name}: nothing asks for "{key}" any more')  # no fault: a feature may be under way
+                self.faults.append(f'{folder.name}/{where}: "{key}" has other placeholders than {english!r}')
+        for key in sorted(translated.keys() - self.english.keys()):  # no fault: a feature may be under way
+            print(f'{folder.name}/{translated[key][1]}: nothing asks for "{key}" any more')
 
 
 def main(arguments):
@@ -87,8 +91,8 @@ def main(arguments):
         return 0
     if arguments != ['check']:
         sys.exit(__doc__)
-    for file in sorted((ROOT / 'resources/texts').glob('*.txt')):
-        texts.check_language(file)
+    for folder in sorted((ROOT / 'resources/texts').iterdir()):
+        texts.check_language(folder)
     for fault in texts.faults:
         print(fault)
     return 1 if texts.faults else 0
