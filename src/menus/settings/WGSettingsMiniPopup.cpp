@@ -1,6 +1,7 @@
 #include "core/app/App.h"
 #include "core/resources/PrefabLoader.h"
 #include "core/titles/GameBehavior.h"
+#include "menus/WGConnectionlessPopupButton.h"
 #include "ui/windows/WGWindowManager.h"
 
 // The everyday settings: sound, music and the language.
@@ -23,3 +24,6 @@ class WGSettingsMiniPopup : public WGWindow {
   Ref<SceneObject> switches, languageButton;
 };
 REGISTER(WGSettingsMiniPopup, WGWindow);
+
+static const PopupAction opens(WGConnectionlessType::SETTINGS_MINI,
+                               [] { App::Title().ShowPaneMonolith("WGSettingsMiniPopup", false); });

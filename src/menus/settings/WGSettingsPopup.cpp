@@ -4,6 +4,7 @@
 #include "economy/GameEcon.h"
 #include "engine/interface/Text.h"
 #include "engine/values/Format.h"
+#include "menus/WGConnectionlessPopupButton.h"
 #include "player/Player.h"
 #include "services/phone/DeviceIdPlugin.h"
 #include "ui/Localization.h"
@@ -47,3 +48,6 @@ class WGSettingsPopup : public WGWindow {
   Ref<SceneObject> homeButton, quitButton, languageButton;
 };
 REGISTER(WGSettingsPopup, WGWindow);
+
+static const PopupAction opens(WGConnectionlessType::SETTINGS,
+                               [] { App::Title().ShowPaneMonolith("WGSettingsPopup", false); });

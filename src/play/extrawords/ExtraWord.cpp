@@ -13,6 +13,7 @@
 #include "engine/motion/Sequence.h"
 #include "engine/values/Strings.h"
 #include "levels/CategoryPacksManager.h"
+#include "menus/WGConnectionlessPopupButton.h"
 #include "offers/WGSubscriptionManager.h"
 #include "play/MainController.h"
 #include "play/board/WordRegion.h"
@@ -209,10 +210,13 @@ void ExtraWord::ClearEventExtraWordProgress(std::string_view gameType) {
   if (!gameType.empty()) Prefs::SetExtraWordsEvents(gameType, {});
 }
 
-void ExtraWord::OpenList() {
+static void OpenWords() {
   App::Title().ShowPaneMonolith(App::Title().SupportsExtraWordsList() ? "WGExtraWordsFoundPopup" : "WGExtraWordsPopup",
                                 false);
 }
+static const PopupAction opensWords(WGConnectionlessType::EXTRA, OpenWords);
+
+void ExtraWord::OpenList() { OpenWords(); }
 
 void ExtraWord::Describe(Members<ExtraWord>& m) {
   m.field("beginPoint", &ExtraWord::beginPoint)

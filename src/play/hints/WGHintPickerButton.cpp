@@ -5,6 +5,7 @@
 #include "economy/GameEcon.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/values/Format.h"
+#include "menus/unlocks/UnlockTask.h"
 #include "play/hints/HintDemos.h"
 #include "play/hints/HintPrice.h"
 #include "ui/Localization.h"
@@ -47,3 +48,8 @@ void WGHintPickerButton::Describe(Members<WGHintPickerButton>& m) {
       .handler("OnLocalize", &WGHintPickerButton::UpdateDisplay);
 }
 REGISTER(WGHintPickerButton, MyButton);
+
+static const UnlockTask task(TaskPlace::PickerHint, Phrase{"picker_hint", "Picker Hint"}, []() -> std::optional<int> {
+  if (!App::Gameplay().SupportsPickerHint()) return {};
+  return App::GetGameEcon().hintPickerUnlockLevel;
+});

@@ -1,0 +1,59 @@
+#include "menus/unlocks/WGTaskController.h"
+
+#include <map>
+
+#include "core/app/App.h"
+#include "economy/GameEcon.h"
+#include "engine/interface/Text.h"
+#include "engine/values/Format.h"
+#include "levels/PlayingLevel.h"
+#include "menus/unlocks/UnlockTask.h"
+#include "player/Player.h"
+
+namespace {
+struct Entry {
+  Phrase name;
+  std::function<std::optional<int>()> level;
+};
+
+std::map<TaskPlace, Entry>& Entries() {
+  static std::map<TaskPlace, Entry> entries;  // filled while static objects are made
+  return entries;
+}
+}  // namespace
+
+UnlockTask::UnlockTask(TaskPlace place, Phrase name, std::function<std::optional<int>()> level) {
+  Entries().emplace(place, Entry{name, std::move(level)});
+}
+
+std::optional<WGTaskController::Task> WGTaskController::Next() const {
+  int level = App::Player().level, first = App::GetGameEcon().newUserTaskUnlock;
+  if (first < 0 || level < first || PlayingLevel::CurrentGameplayMode() != GameplayMode::NormalProgression) return {};
+  const Entry* next = nullptr;
+  int opens = 0;
+  for (auto& [place, entry] : Entries()) {
+    int at = entry.level().value_or(0);
+    if (at > level && (!next || at < opens)) next = &entry, opens = at;
+  }
+  if (!next) return {};
+  return Task{next->name.Localized(), opens};
+}
+REGISTER(WGTaskController, Component);
+
+// The line that tells it. It goes when there is nothing to say.
+class WGTaskDisplay : public Component {
+ public:
+  static void Describe(Members<WGTaskDisplay>& m) { m.field("taskText", &WGTaskDisplay::taskText); }
+
+ private:
+  void Enabled() override {
+    WGTaskController* tasks = WGTaskController::Instance();
+    auto next = tasks ? tasks->Next() : std::nullopt;
+    if (!next) return object->SetActive(false);
+    taskText->text = FormatText(Localization::Localize("new_user_task_field", "Complete Level {0} to unlock {1}"),
+                                next->level - 1, next->name);
+  }
+
+  Ref<Text> taskText;
+};
+REGISTER(WGTaskDisplay, Component);
