@@ -5,6 +5,7 @@
 #include "books/TheLibraryLogic.h"
 #include "collections/QLRPetsEcon.h"
 #include "economy/GameEcon.h"
+#include "economy/Knob.h"
 #include "engine/log/Log.h"
 #include "engine/values/Strings.h"
 #include "levels/CategoryPacksManager.h"
@@ -18,6 +19,9 @@
 #include "social/LeaguesEconomy.h"
 
 namespace {
+using KnobValue::Find;
+using KnobValue::Parse;
+
 // What of a list's steps the server names takes the place of the first ones.
 template <class Number>
 struct Steps {
@@ -27,14 +31,14 @@ struct Steps {
 using Value = std::variant<int GameEcon::*, float GameEcon::*, Decimal GameEcon::*, bool GameEcon::*,
                            std::string GameEcon::*, std::vector<int> GameEcon::*, Steps<int>, Steps<float>, int*>;
 
-struct Knob {
+struct KnobOfMember {
   std::string_view path;  // through the section's objects
   Value value;
 };
 
 // Of a path that stands here twice the later one wins.
 using E = GameEcon;
-const Knob knobs[] = {
+const KnobOfMember knobs[] = {
     {"initial_coins", &E::initialPlayerCoins},
     {"initial_gems", &E::initialPlayerGems},
     {"hint_cost", &E::hintCost},
@@ -215,26 +219,13 @@ const Knob knobs[] = {
     {"caf/rew/c", &E::cafRewardCoins},
 };
 
-const Knob scratchKnobs[] = {
+const KnobOfMember scratchKnobs[] = {
     {"sec", &E::frxStandardEntryCost},
     {"vp_lc", &E::frxVideosPerShimmerbucks},
     {"minco_bb", &E::frxMinimumCashOutBankBalance},
 };
 
 const char* const segmentedKeys[] = {"va_rew", "fh_l", "fh_db_l", "ac_l", "plop", "pl_l", "pl_mn", "pl_mx"};
-
-// Values may come as texts. False, with `number` unchanged, for what is no such number.
-bool Parse(const Json& value, int& number) { return Strings::Parse(value.ToText(), number); }
-bool Parse(const Json& value, Decimal& number) { return Decimal::Parse(value.ToText(), number); }
-bool Parse(const Json& value, float& number) {
-  return Strings::Parse(Strings::Replace(value.ToText(), ",", ""), number);
-}
-bool Parse(const Json& value, bool& yes) {
-  std::string text = Strings::Lower(Strings::Trim(value.ToText()));
-  if (text == "true" || text == "false") return yes = text == "true", true;
-  return false;
-}
-bool Parse(const Json& value, std::string& text) { return text = value.ToText(), true; }
 
 template <class T>
 T Parsed(const Json& value) {
@@ -266,12 +257,6 @@ void TakeSteps(const Json& value, std::vector<Number>& target) {
   target = std::move(steps);
 }
 
-const Json& Find(const Json& section, std::string_view path) {
-  size_t end = path.find('/');
-  const Json& value = section[path.substr(0, end)];
-  return end == path.npos ? value : Find(value, path.substr(end + 1));
-}
-
 struct Reader {
   const Json& value;
   GameEcon& econ;
@@ -287,8 +272,8 @@ struct Reader {
   void operator()(int* ofAnotherFeature) const { Take(value, *ofAnotherFeature); }
 };
 
-void Read(std::span<const Knob> table, const Json& section, GameEcon& econ) {
-  for (const Knob& knob : table)
+void Read(std::span<const KnobOfMember> table, const Json& section, GameEcon& econ) {
+  for (const KnobOfMember& knob : table)
     if (const Json& value = Find(section, knob.path); !value.IsNull()) std::visit(Reader{value, econ}, knob.value);
 }
 
@@ -392,6 +377,7 @@ void GameEcon::ReadFromKnobs() {
 
   Json section = Segmented(knobsConfig.GetData());
   Read(knobs, section, *this);
+  AnyKnob::ReadAll(section);
   ReadLists(section, *this);
   ReadBonusTiers(section["dly_bn_v2"]["cbt"], *this);
   ReadStarterPack(section["s_p"], *this);

@@ -9,6 +9,7 @@
 #include "engine/values/Random.h"
 #include "player/EasySaver.h"
 #include "player/PrefsSerializationManager.h"
+#include "player/Synced.h"
 #include "services/phone/DeviceIdPlugin.h"
 #include "services/phone/DeviceProperties.h"
 #include "services/reminders/LocalNotificationsPlugin.h"
@@ -75,7 +76,9 @@ Json Player::Encode() {
   record.Add("email", email);
   if (Store::Has("player_got_free_item")) record.Add("free_item", 1);
   EasySaver(properties).AddHardSavesToDictionary(record);
-  return record.GetData();
+  Json data = record.GetData();
+  Synced::AddAllTo(data);
+  return data;
 }
 
 Json Player::GetDeviceProperties() {

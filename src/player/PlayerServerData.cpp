@@ -6,6 +6,7 @@
 #include "engine/values/Strings.h"
 #include "player/JsonDictionary.h"
 #include "player/Player.h"
+#include "player/Synced.h"
 #include "services/adverts/AdsManager.h"
 #include "services/phone/DeviceIdPlugin.h"
 
@@ -75,6 +76,7 @@ void Player::TrustServerData(const Json& serverData) {
   numPurchase = server.GetInt("num_purchases", numPurchase);
 
   properties.TrustServerData(serverData);
+  Synced::TakeAll(serverData);
   SaveState();
   NotificationCenter::PostNotificationDelayed(nullptr, "TrustingServerData", {{"response", serverData}}, 3);
 }

@@ -5,6 +5,7 @@
 #include "books/ChapterBookLogic.h"
 #include "books/TheLibraryLogic.h"
 #include "collections/QLRPetsEcon.h"
+#include "economy/Knob.h"
 #include "engine/storage/Store.h"
 #include "levels/CategoryPacksManager.h"
 #include "player/Player.h"
@@ -77,6 +78,19 @@ TEST_F(KnobReadingTest, WhatIsLeftOutStaysAndWhatMakesNoSenseIsNothing) {
   EXPECT_EQ(econ.hintPickerCost, Decimal(1200.5));
   Read(R"({"hint_cost": 7})");  // too little to be a section
   EXPECT_EQ(econ.hintCost, 0);
+}
+
+TEST_F(KnobReadingTest, AFeatureHasValuesOfItsOwn) {
+  static const Knob<int> level{"trial/lvl", 25};
+  static const Knob<bool> enabled{"trial/en", true};
+  Read(R"({"a": 1, "b": 2})");
+  EXPECT_EQ(level, 25);
+  Read(R"({"a": 1, "trial": {"lvl": "30", "en": "False"}})");
+  EXPECT_EQ(level, 30);
+  EXPECT_FALSE(enabled);
+  Read(R"({"a": 1, "trial": {"lvl": "soon", "en": [7]}})");
+  EXPECT_EQ(level, 30);
+  EXPECT_FALSE(enabled);
 }
 
 TEST_F(KnobReadingTest, ListsThatReadersCannotUseAreRefused) {

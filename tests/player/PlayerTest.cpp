@@ -9,6 +9,7 @@
 #include "economy/GameEcon.h"
 #include "engine/app/Frame.h"
 #include "engine/storage/Store.h"
+#include "player/Synced.h"
 #include "services/tracking/TrackerManager.h"
 #include "tests/engine/storage/TestFolder.h"
 
@@ -130,6 +131,23 @@ TEST_F(PlayerTest, TheServersRecordWinsWhereItHasSeenMore) {
                         Json(next.totalPurchased).ToText();
     EXPECT_EQ(found, expected) << server;
   }
+}
+
+TEST_F(PlayerTest, AFeaturesOwnCountFollowsThePlayerToAnotherDevice) {
+  static const Synced caught{"trial_fireflies"};
+  Player& player = App::Player();
+  player.level = 9;
+  caught = 4;
+  Json record = player.Encode();
+
+  Store::Close();  // another device
+  Player& other = Restart();
+  EXPECT_EQ(caught, 0);
+  other.UpdateData(record);
+  EXPECT_EQ(caught, 4);
+  other.forceUpdateFromServer = true;
+  other.UpdateData(Parsed(R"({"level": 9, "trial_fireflies": "many"})"));
+  EXPECT_EQ(caught, 4);
 }
 
 TEST_F(PlayerTest, OneUnreadableValueDoesNotStopTheRestOfAReply) {
