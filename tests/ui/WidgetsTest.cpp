@@ -2,9 +2,11 @@
 #include "engine/controls/InputField.h"
 #include "engine/interface/CanvasGroup.h"
 #include "engine/interface/Text.h"
+#include "engine/time/DeviceClock.h"
 #include "engine/time/Time.h"
 #include "tests/engine/input/HandsFixture.h"
 #include "ui/tutorial/PaneMonolithTutorialHighlights.h"
+#include "ui/widgets/Countdown.h"
 #include "ui/widgets/TimerText.h"
 
 namespace {
@@ -44,6 +46,26 @@ TEST_F(WidgetsTest, ACountdownEndsOnceAlsoWhenPushedBelowZero) {
     EXPECT_EQ(ends, 1);
     EXPECT_FALSE(timer->IsRunning());
   }
+}
+
+TEST_F(WidgetsTest, ACountdownGoesByTheClockAndNotByWhatItHasCounted) {
+  DeviceClock::StopAt(DateTime(2026, 8, 14, 11, 0, 0, DateTime::Kind::Utc));
+  SceneObject* clock = Make(R"({"Text": {}, "Countdown": {"clock": "device"}})");
+  int ends = 0;
+  clock->Get<Countdown>()->RunTo(DeviceClock::UtcNow() + TimeSpan::FromHours(75), {[&] { ends++; }});
+  EXPECT_EQ(*clock->Get<Text>()->text, "3d 03:00:00");
+  DeviceClock::Shift(TimeSpan::FromHours(48));  // the game was away
+  Wait(1.1f);
+  EXPECT_EQ(*clock->Get<Text>()->text, "27:00:00");
+  clock->SetActive(false);
+  DeviceClock::Shift(TimeSpan::FromHours(50));
+  Wait(1.1f);
+  EXPECT_EQ(ends, 0);  // whoever is not there is told on return
+  clock->SetActive(true);
+  EXPECT_EQ(*clock->Get<Text>()->text, "00:00:00");
+  Wait(1.1f);
+  EXPECT_EQ(ends, 1);
+  DeviceClock::Reset();
 }
 
 TEST_F(WidgetsTest, AGroupThatFadesOnceStaysAfterThat) {
