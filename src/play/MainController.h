@@ -22,7 +22,7 @@ class MainController : public Component {
   std::string GetLevelWord() const;
   void SetLevelName(const std::string& text, bool visible);
 
-  CallbackList<> onLevelComplete;
+  CallbackList<> onLevelComplete;  // the player has moved on, and all is saved
 
   // What the player does in the level. Each change is saved at once.
   const LevelCounters& Counters() const { return counters; }

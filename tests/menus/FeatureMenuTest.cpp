@@ -23,6 +23,12 @@ const FeatureMenuEntry clubs(MenuPlace::Leagues, []() -> std::optional<FeatureMe
                                }};
 });
 
+// Another one has the same place.
+const FeatureMenuEntry seasons(MenuPlace::Leagues, []() -> std::optional<FeatureMenuItemConfig> {
+  if (level < 5) return {};
+  return FeatureMenuItemConfig{.itemSprite = "icons/flag", .featureNameText = "Seasons", .enabled = true};
+});
+
 class FeatureMenuTest : public GameFixture {
  protected:
   void SetUp() override {
@@ -55,6 +61,7 @@ TEST_F(FeatureMenuTest, AFeatureIsLockedUntilThePlayerHasComeFarEnough) {
   Windows().CloseCurrentWindow();
   level = 5;
   menu = Open();
+  EXPECT_EQ(*menu->GetAllBelow<FeatureMenuItem>()[1]->object->Find("Name")->Get<Text>()->text, "SEASONS");
   EXPECT_FALSE(Item(menu)->Find("Lock")->IsActive());
   EXPECT_TRUE(Item(menu)->Find("Badge")->IsActive());
   Item(menu)->Get<Button>()->Click();

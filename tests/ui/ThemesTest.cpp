@@ -77,6 +77,12 @@ TEST_F(ThemesTest, WhatAThemeLacksComesFromTheDefaultOne) {
   EXPECT_EQ(PrefabLoader::LoadPrefab("Views", "Shared")->tag, "default");
   EXPECT_EQ(PrefabLoader::LoadPrefab("Views", "Missing"), nullptr);
 
+  folder.Write("game/T/Prefabs/Views/Skeuomorphic/fireflies/Jar.json", R"({"tag": "feature"})");
+  Resources::SetRoots({folder.path});
+  int errors = Log::ErrorCount();
+  EXPECT_EQ(PrefabLoader::LoadPrefab("Views", "Jar")->tag, "feature");
+  EXPECT_EQ(Log::ErrorCount(), errors);
+
   auto* windows = SceneObject::Create("windows")->Add<PrefabsFromFolder>();
   windows->folder = "Windows";
   auto* window = windows->LoadStrictlyTypeNamedPrefab<ShinyWindow>();

@@ -6,8 +6,6 @@
 #include "ui/themes/ThemesHandler.h"
 
 namespace {
-constexpr const char* caller = "LoadStrictlyTypeNamedPrefab()";
-
 Component* ComponentOf(const SceneObject& object, std::string_view className) {
   for (Component* component : object.Components())
     if (component->Class().Is(className)) return component;
@@ -23,9 +21,9 @@ Component* PrefabsFromFolder::LoadStrictlyTypeNamedPrefab(std::string_view class
       if (child->name == name && !child->IsDoomed())
         if (Component* present = ComponentOf(*child, className)) return present;
 
-  SceneObject* prefab = PrefabLoader::LoadThemed(folder, name, caller);
-  for (size_t i = 0; !prefab && i < allowedSubFolders.size(); i++)
-    prefab = WGResources::Template(ThemesHandler::AddThemeFolder(allowedSubFolders[i]) + "/" + name);
+  std::vector<std::string> folders = {folder};
+  folders.insert(folders.end(), allowedSubFolders.begin(), allowedSubFolders.end());
+  SceneObject* prefab = PrefabLoader::LoadThemed(folders, name, "LoadStrictlyTypeNamedPrefab()");
   return prefab ? ComponentOf(*InstantiateBelow(*prefab, !disableByDefault), className) : nullptr;
 }
 

@@ -27,6 +27,14 @@ std::string WGResources::GameResourcesPath() { return "game/" + App::Configurati
 
 bool WGResources::Has(const std::string& name) { return Resources::Has(Path(name)); }
 
+std::string WGResources::Find(const std::string& folder, const std::string& name) {
+  if (Has(folder + "/" + name)) return folder + "/" + name;
+  for (const std::string& root : {GameResourcesPath(), mainTitle})
+    for (const std::string& inner : Resources::Folders(root + folder))
+      if (std::string path = folder + "/" + inner + "/" + name; Has(path)) return path;
+  return {};
+}
+
 SceneObject* WGResources::Template(const std::string& name) {
   return Exists(name) ? ::Templates::Load(Path(name)) : nullptr;
 }

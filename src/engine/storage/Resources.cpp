@@ -13,6 +13,7 @@ namespace {
 struct Folder {
   std::map<std::string, std::string, std::less<>> files;  // where they lie, by name with and without extension
   std::set<std::string> names;                            // without extension
+  std::set<std::string> folders;
 };
 
 std::mutex mutex;
@@ -28,7 +29,9 @@ Folder List(const std::string& path) {
     std::error_code error, unreadable;
     for (fs::directory_iterator at(root / path, error), end; !error && at != end; at.increment(error)) {
       std::string name = at->path().filename();
-      if (name[0] != '.' && at->is_regular_file(unreadable)) folder.files.emplace(name, at->path());
+      if (name[0] == '.') continue;
+      if (at->is_regular_file(unreadable)) folder.files.emplace(name, at->path());
+      if (at->is_directory(unreadable)) folder.folders.insert(name);
     }
   }
   std::map<std::string, std::string, std::less<>> bare;
@@ -60,6 +63,14 @@ std::string Tidy(std::string_view path) {
 
 // No name begins with a dot, so no path leads out of the roots.
 bool IsInside(std::string_view path) { return !path.starts_with('.') && path.find("/.") == path.npos; }
+
+std::vector<std::string> Names(std::string_view folder, std::set<std::string> Folder::*which) {
+  std::string tidy = Tidy(folder);
+  if (!IsInside(tidy)) return {};
+  std::lock_guard lock(mutex);
+  auto& names = Known(tidy).*which;
+  return {names.begin(), names.end()};
+}
 }  // namespace
 
 std::string Resources::File(std::string_view path) {
@@ -93,13 +104,8 @@ Json Resources::Json(std::string_view path) {
   return json;
 }
 
-std::vector<std::string> Resources::List(std::string_view folder) {
-  std::string tidy = Tidy(folder);
-  if (!IsInside(tidy)) return {};
-  std::lock_guard lock(mutex);
-  auto& names = Known(tidy).names;
-  return {names.begin(), names.end()};
-}
+std::vector<std::string> Resources::List(std::string_view folder) { return Names(folder, &Folder::names); }
+std::vector<std::string> Resources::Folders(std::string_view folder) { return Names(folder, &Folder::folders); }
 
 void Resources::AddRoot(const fs::path& root) {
   std::lock_guard lock(mutex);

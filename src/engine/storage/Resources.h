@@ -20,6 +20,7 @@ std::string File(std::string_view path);  // where it lies on the disk, for load
 
 // The files of a folder, not those of its sub-folders, as names without extension in the order of their bytes.
 std::vector<std::string> List(std::string_view folder);
+std::vector<std::string> Folders(std::string_view folder);  // its sub-folders, in the same order
 
 // Searches this folder too, after the others, and takes notice of what has come into it.
 void AddRoot(const std::filesystem::path& root);

@@ -11,13 +11,13 @@
 #include "ui/windows/WGMessagePopup.h"
 
 namespace {
-std::map<MenuPlace, FeatureMenuEntry::Ask>& Entries() {
-  static std::map<MenuPlace, FeatureMenuEntry::Ask> entries;  // filled while static objects are made
+std::multimap<MenuPlace, FeatureMenuEntry::Ask>& Entries() {
+  static std::multimap<MenuPlace, FeatureMenuEntry::Ask> entries;  // filled while static objects are made
   return entries;
 }
 }  // namespace
 
-FeatureMenuEntry::FeatureMenuEntry(MenuPlace place, Ask ask) { Entries()[place] = std::move(ask); }
+FeatureMenuEntry::FeatureMenuEntry(MenuPlace place, Ask ask) { Entries().emplace(place, std::move(ask)); }
 
 void WGFeatureMenu::Enabled() {
   WGWindow::Enabled();

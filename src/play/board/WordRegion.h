@@ -45,8 +45,8 @@ class WordRegion : public WordRegionBase {
   BoardEvents<> onWordFound;                            // the same, once it is saved
   BoardEvents<std::string> onExtraWordFoundAction;
   BoardEvents<GameLevel&> onLevelLoaded;
-  BoardEvents<> onLevelLoadComplete;  // once a load
-  BoardEvents<GameLevel&> onLevelComplete;
+  BoardEvents<> onLevelLoadComplete;                       // once a load
+  BoardEvents<GameLevel&> onLevelComplete;                 // the board is full; the player still stands at this level
   BoardEvents<std::string, int, bool, bool> onHintedUsed;  // answer, cell, free, from the picker
   BoardEvents<Decimal> onCheckHintRefund;                  // the coins just paid
   BoardEvents<Vec3> onHintUsedAtLocation;

@@ -55,6 +55,7 @@ TEST_F(ResourcesTest, AreFoundByPathInTheRootsAlone) {
 
   EXPECT_EQ(Resources::List("game/"), (std::vector<std::string>{"Popup", "Popup-small", "Zebra"}));
   EXPECT_EQ(Resources::List("game/.."), std::vector<std::string>());
+  EXPECT_EQ(Resources::Folders(""), (std::vector<std::string>{"game", "pictures"}));
 }
 
 TEST_F(ResourcesTest, OfTheProjectAreFoundFromAnyFolder) {
