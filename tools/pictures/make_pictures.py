@@ -2,6 +2,7 @@
 """Draws the game's pictures: resources/art/README.md tells how the sources are written.
 
     make_pictures.py atlas ART THEME OUT      draws OUT/THEME.png and lists its pictures in OUT/THEME.json
+    make_pictures.py group ART THEME OUT NAME does so with the pictures of one feature, in OUT/THEME/NAME
     make_pictures.py backgrounds ART OUT      draws OUT/NAME.png for every scene and SVG of ART/backgrounds
 """
 
@@ -81,12 +82,15 @@ def Parse(text, path):
     return root
 
 
-def ReadPictures(art, theme):
-    """What all themes share, replaced and widened by the theme's own folder."""
+def ReadPictures(art, theme, group):
+    """What all themes share, replaced and widened by the theme's own folder. The names of a group begin with its own."""
+    places = [(art / "groups", group), (art / theme / "groups", group)] if group else [(art / "pieces", ""), (art / theme, "")]
     sources = {}
-    for folder in (art / "pieces", art / theme):
-        sources |= {path.relative_to(folder).with_suffix("").as_posix(): path for path in sorted(folder.rglob("*.svg"))}
-    del sources["defs"]
+    for root, part in places:
+        for path in sorted((root / part).rglob("*.svg")):
+            name = path.relative_to(root).with_suffix("")
+            if group or name.parts[0] not in ("defs", "groups"):
+                sources[name.as_posix()] = path
     pictures = {}
     for name, path in sorted(sources.items()):  # COLOUR first: a file of its own replaces one colour
         text = path.read_text(encoding="utf-8")
@@ -130,27 +134,26 @@ def Place(pictures, width):
     return max(y for _, y, _ in outline)
 
 
-def MakeAtlas(art, theme, out):
+def MakeAtlas(art, theme, target, group=None):
     defs = ElementTree.Element(SVG + "g")
     for path in (art / "defs.svg", art / theme / "defs.svg"):
         defs.extend(Parse(path.read_text(encoding="utf-8"), path))
-    pictures = ReadPictures(art, theme)
+    pictures = ReadPictures(art, theme, group)
     CheckReferences(pictures, defs, theme)
 
-    heights = {width: Place(pictures, width) for width in range(512, LARGEST + 1, 64)}
+    heights = {width: Place(pictures, width) for width in range(64, LARGEST + 1, 64)}
     fitting = [(width * height, width, height) for width, height in heights.items() if height and height <= LARGEST]
     if not fitting:
-        Fail(f"the pictures of {theme} need more than {LARGEST} x {LARGEST} pixels")
+        Fail(f"the pictures of {group or theme} need more than {LARGEST} x {LARGEST} pixels")
     _, width, height = min(fitting)
     Place(pictures, width)
 
     sheet = ElementTree.Element(SVG + "svg", {"width": str(width), "height": str(height)})
     sheet.extend(defs)
     sheet.extend(picture.Drawing() for picture in pictures)
-    out.mkdir(parents=True, exist_ok=True)
-    Draw(ElementTree.tostring(sheet), out / f"{theme}.png")
+    Draw(ElementTree.tostring(sheet), target.with_suffix(".png"))
     entries = {picture.name: picture.Entry() for picture in pictures}
-    (out / f"{theme}.json").write_text(json.dumps({"scale": SCALE, "pictures": entries}, indent=1), encoding="utf-8")
+    target.with_suffix(".json").write_text(json.dumps({"scale": SCALE, "pictures": entries}, indent=1), encoding="utf-8")
 
 
 def MakeBackgrounds(art, out):
@@ -172,6 +175,8 @@ def Draw(svg, target):
 if __name__ == "__main__":
     kind, art, *rest = sys.argv[1:]
     if kind == "atlas":
-        MakeAtlas(Path(art), rest[0], Path(rest[1]))
+        MakeAtlas(Path(art), rest[0], Path(rest[1]) / rest[0])
+    elif kind == "group":
+        MakeAtlas(Path(art), rest[0], Path(rest[1]) / rest[0] / rest[2], rest[2])
     else:
         MakeBackgrounds(Path(art), Path(rest[0]))

@@ -9,12 +9,18 @@
 namespace {
 const std::string DefaultTheme = "Skeuomorphic";
 
-using Atlas = std::map<std::string, Picture, std::less<>>;
+// The pictures of a theme, or of one feature in it: "Neon", "Neon/store". A feature's bitmap lives as long as something
+// shows it.
+struct Atlas {
+  std::map<std::string, Picture, std::less<>> pictures;  // without the bitmap
+  std::shared_ptr<const Bitmap> kept;
+  std::weak_ptr<const Bitmap> bitmap;
+};
 
 using Reading = std::future<std::shared_ptr<const Bitmap>>;
 
 std::string theme = DefaultTheme;
-std::map<std::string, Atlas, std::less<>> atlases;  // by theme
+std::map<std::string, Atlas, std::less<>> atlases;
 std::map<std::string, Reading, std::less<>> started;
 std::map<std::string, std::weak_ptr<const Bitmap>, std::less<>> backgrounds;
 
@@ -28,43 +34,63 @@ Borders ReadBorders(const Json& sides) {
 }
 
 // An atlas takes as long as three frames; on a thread of its own it costs the start no time.
-void StartReading(const std::string& theme) {
-  if (atlases.contains(theme) || started.contains(theme)) return;
-  std::string bytes = Resources::Bytes("pictures/" + theme + ".png").value_or("");
-  started[theme] = std::async(std::launch::async, Decode, std::move(bytes));
+void StartReading(const std::string& name) {
+  if (started.contains(name)) return;
+  std::string bytes = Resources::Bytes("pictures/" + name + ".png").value_or("");
+  started[name] = std::async(std::launch::async, Decode, std::move(bytes));
 }
 
-Atlas ReadAtlas(const std::string& theme) {
+Atlas ReadAtlas(const std::string& name) {
   Atlas atlas;
-  std::string path = "pictures/" + theme;
-  StartReading(theme);
-  std::shared_ptr<const Bitmap> bitmap = started.extract(theme).mapped().get();
-  if (!bitmap) {
-    Log::Error("The pictures of " + path + " cannot be read");
-    return atlas;
-  }
-  Json list = Resources::Json(path + ".json");
-  for (auto& [name, entry] : list["pictures"].Members()) {
-    Picture picture(bitmap, std::max(0.01f, list["scale"].AsFloat(1)));
-    picture.x = entry["at"][size_t(0)].AsInt();
-    picture.y = entry["at"][1].AsInt();
-    picture.width = entry["size"][size_t(0)].AsInt();
-    picture.height = entry["size"][1].AsInt();
-    picture.slice = ReadBorders(entry["slice"]);
-    picture.margin = ReadBorders(entry["margin"]);
-    bool inside = picture.x >= 0 && picture.y >= 0 && picture.width > 0 && picture.height > 0 &&
-                  picture.x + picture.width <= bitmap->width && picture.y + picture.height <= bitmap->height;
-    if (inside)
-      atlas.emplace(name, picture);
-    else
-      Log::Error("The picture " + name + " lies outside of " + path);
+  std::string path = "pictures/" + name + ".json";
+  if (name.find('/') != name.npos && !Resources::Has(path)) return atlas;  // many names lead to no feature
+  Json list = Resources::Json(path);
+  for (auto& [picture, entry] : list["pictures"].Members()) {
+    Picture place(nullptr, std::max(0.01f, list["scale"].AsFloat(1)));
+    place.x = entry["at"][size_t(0)].AsInt();
+    place.y = entry["at"][1].AsInt();
+    place.width = entry["size"][size_t(0)].AsInt();
+    place.height = entry["size"][1].AsInt();
+    place.slice = ReadBorders(entry["slice"]);
+    place.margin = ReadBorders(entry["margin"]);
+    atlas.pictures.emplace(picture, place);
   }
   return atlas;
 }
 
-const Atlas& FindAtlas(const std::string& theme) {
-  auto known = atlases.find(theme);
-  return known != atlases.end() ? known->second : atlases.emplace(theme, ReadAtlas(theme)).first->second;
+Atlas& FindAtlas(const std::string& name) {
+  auto known = atlases.find(name);
+  return known != atlases.end() ? known->second : atlases.emplace(name, ReadAtlas(name)).first->second;
+}
+
+std::shared_ptr<const Bitmap> FindBitmap(const std::string& name, Atlas& atlas) {
+  if (auto bitmap = atlas.bitmap.lock()) return bitmap;
+  StartReading(name);
+  std::shared_ptr<const Bitmap> bitmap = started.extract(name).mapped().get();
+  if (!bitmap) Log::Error("The pictures of pictures/" + name + " cannot be read");
+  atlas.bitmap = bitmap;
+  if (name.find('/') == name.npos) atlas.kept = bitmap;
+  return bitmap;
+}
+
+Picture FindIn(const std::string& atlasName, std::string_view name) {
+  Atlas& atlas = FindAtlas(atlasName);
+  auto entry = atlas.pictures.find(name);
+  if (entry == atlas.pictures.end()) return {};
+  Picture found = entry->second;
+  found.bitmap = FindBitmap(atlasName, atlas);
+  if (!found.bitmap) return {};
+  if (found.x >= 0 && found.y >= 0 && found.width > 0 && found.height > 0 &&
+      found.x + found.width <= found.bitmap->width && found.y + found.height <= found.bitmap->height)
+    return found;
+  Log::Error("The picture " + std::string(name) + " lies outside of pictures/" + atlasName);
+  return {};
+}
+
+// Where a picture may be: the theme before the default one, and in each its feature, which the name begins with.
+std::vector<std::string> Places(std::string_view name) {
+  std::string feature(name.substr(0, name.find('/')));
+  return {theme, theme + "/" + feature, DefaultTheme, DefaultTheme + "/" + feature};
 }
 
 // The theme's own background of that name, or else the one that all themes share.
@@ -95,15 +121,14 @@ void Pictures::SetTheme(std::string_view name) {
 }
 
 bool Pictures::Has(std::string_view name) {
-  return FindAtlas(theme).contains(name) || FindAtlas(DefaultTheme).contains(name) ||
-         Resources::Has(BackgroundPath(name));
+  for (const std::string& place : Places(name))
+    if (FindAtlas(place).pictures.contains(name)) return true;
+  return Resources::Has(BackgroundPath(name));
 }
 
 Picture Pictures::Find(std::string_view name) {
-  for (const std::string& place : {theme, DefaultTheme}) {
-    const Atlas& atlas = FindAtlas(place);
-    if (auto found = atlas.find(name); found != atlas.end()) return found->second;
-  }
+  for (const std::string& place : Places(name))
+    if (Picture found = FindIn(place, name)) return found;
   if (Picture background = FindBackground(name)) return background;
   static std::set<std::string, std::less<>> missing;
   if (!missing.contains(name)) {

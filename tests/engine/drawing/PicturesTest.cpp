@@ -21,6 +21,8 @@ TEST(Pictures, ComeFromTheThemeThenFromTheDefaultOneThenFromTheBackgrounds) {
   write("pictures/Neon.png", Bitmap(8, 8, 0xff00ff00).EncodePng());
   write("pictures/Neon.json", R"({"scale": 1, "pictures": {"both": {"at": [4, 4], "size": [4, 4]}}})");
   write("backgrounds/hills.png", Bitmap(30, 40, 0xff0000ff).EncodePng());
+  write("pictures/Skeuomorphic/store.png", Bitmap(6, 6, 0xffffffff).EncodePng());
+  write("pictures/Skeuomorphic/store.json", R"({"pictures": {"store/pouch": {"at": [0, 0], "size": [6, 6]}}})");
   Resources::SetRoots({root});
 
   Pictures::SetTheme("Neon");
@@ -29,6 +31,14 @@ TEST(Pictures, ComeFromTheThemeThenFromTheDefaultOneThenFromTheBackgrounds) {
   EXPECT_EQ(Pictures::Find("hills").Size(), (Vec2{30, 40}));
   EXPECT_FALSE(Pictures::Find("outside"));
   EXPECT_FALSE(Pictures::Find("nowhere"));
+  // A feature's pictures take up memory only while they are shown.
+  Picture pouch = Pictures::Find("store/pouch");
+  EXPECT_EQ(pouch.Size(), (Vec2{6, 6}));
+  EXPECT_EQ(Pictures::Find("store/pouch").bitmap, pouch.bitmap);
+  std::weak_ptr<const Bitmap> bitmap = pouch.bitmap;
+  pouch = {};
+  EXPECT_TRUE(bitmap.expired());
+  EXPECT_TRUE(Pictures::Find("store/pouch"));
   Pictures::SetTheme("");
   EXPECT_EQ(Pictures::Find("both").Size(), (Vec2{8, 3}));
   EXPECT_EQ(Pictures::Find("both").slice, (Borders{1, 2, 3, 4}));
