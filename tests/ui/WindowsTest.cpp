@@ -1,11 +1,34 @@
 #include "engine/input/Hands.h"
 #include "engine/input/Keys.h"
+#include "engine/objects/Templates.h"
+#include "engine/storage/Resources.h"
 #include "tests/net/GameFixture.h"
 #include "ui/windows/WGFlyoutManager.h"
 #include "ui/windows/WGMessagePopup.h"
 #include "ui/windows/WGWindowManager.h"
 
 namespace {
+// Finds out as it opens that it has nothing to show.
+class HastyWindow : public WGWindow {
+ public:
+  static inline std::string closesIn;
+
+ private:
+  void Created() override {
+    WGWindow::Created();
+    onShown = [this] { CloseIn("onShown"); };
+    CloseIn("Created");
+  }
+  void Enabled() override {
+    WGWindow::Enabled();
+    CloseIn("Enabled");
+  }
+  void CloseIn(const std::string& step) {
+    if (step == closesIn) CloseWindow();
+  }
+};
+REGISTER(HastyWindow, WGWindow);
+
 class WindowsTest : public GameFixture {
  protected:
   void SetUp() override {
@@ -19,6 +42,10 @@ class WindowsTest : public GameFixture {
     return window ? window->object->Get<MRFWindow>() : nullptr;
   }
   static std::string Shown() { return Windows().CurrentWindow() ? Windows().CurrentWindow()->name : "none"; }
+  static bool IsGameFree() {  // without anything above it, or soon so
+    auto* layer = Windows().object->GetBelow<WGWindowBackgroundHandler>()->object->GetBelow<CanvasGroup>(true);
+    return !layer->object->IsActive() || !layer->blocksTaps;
+  }
   static void PressBack() {
     Hands::Key(Keys::Back);
     FakeServer::Frames(3);
@@ -66,6 +93,65 @@ TEST_F(WindowsTest, DestroyedAndMissingWindowsHoldNobodyUp) {
   EXPECT_FALSE(Windows().HasQueuedWindows());
 }
 
+TEST_F(WindowsTest, AWindowThatClosesItselfAtOnceLeavesTheGameFree) {
+  TestFolder folder;
+  folder.Write("game/Quillora/Prefabs/Windows/Skeuomorphic/HastyWindow.json", R"({"HastyWindow": {}})");
+  for (const char* looks : {R"({"HastyWindow": {}})", R"({"WindowTransitionTween": {}, "HastyWindow": {}})"}) {
+    folder.Write("game/Quillora/Prefabs/Windows/Skeuomorphic/HastyWindow.json", looks);
+    Resources::AddRoot(folder.path);
+    Templates::Forget();
+    for (const char* step : {"Created", "Enabled", "onShown"}) {
+      HastyWindow::closesIn = step;
+      Ref<MRFWindow> window = Open("HastyWindow");
+      EXPECT_EQ(Shown(), "none") << step << looks;
+      FakeServer::Frames(60);
+      EXPECT_FALSE(window) << step << looks;
+      EXPECT_TRUE(IsGameFree()) << step << looks;
+
+      Open(first);
+      Open("HastyWindow");
+      Open(second);
+      Windows().CloseCurrentWindow();
+      EXPECT_EQ(Shown(), second) << step << looks;
+      EXPECT_FALSE(IsGameFree());
+      Windows().CloseCurrentWindow();
+    }
+  }
+}
+
+TEST_F(WindowsTest, AShownWindowThatIsDestroyedMakesWayForTheNext) {
+  MRFWindow* window = Open(first);
+  Open(second);
+  window->object->Destroy();
+  FakeServer::Frames(2);
+  EXPECT_EQ(Shown(), second);
+  Windows().CurrentWindow()->Destroy();
+  FakeServer::Frames(30);
+  EXPECT_EQ(Shown(), "none");
+  EXPECT_TRUE(IsGameFree());
+}
+
+TEST_F(WindowsTest, NoMessageTakesAnothersPlace) {
+  std::string answers;
+  auto ask = [&](const std::string& name, bool next = false) {
+    WGMessagePopup::Show({.text = name, .answers = {{"OK", [&answers, name] { return answers += name, true; }}}}, next);
+  };
+  ask("a");
+  ask("b");
+  Open(first);
+  ask("c");
+  ask("d", true);
+  for (const char* expected : {"a", "ad", "adb"}) {
+    EXPECT_EQ(Shown(), "WGMessagePopup");
+    PressBack();
+    EXPECT_EQ(answers, expected);
+  }
+  EXPECT_EQ(Shown(), first);
+  PressBack();
+  PressBack();
+  EXPECT_EQ(answers, "adbc");
+}
+
 TEST_F(WindowsTest, ASceneThatEndsTakesItsWindowsAlong) {
   int errors = Log::ErrorCount();
   dynamic_cast<WGWindow*>(Open(first))->OpenInPlace(second);  // from where the way would lead back
@@ -88,11 +174,12 @@ TEST_F(WindowsTest, BackAnswersOnlyWhatIsSeen) {
 
   Message reward = message("reward");
   reward.collectAmount = 5;
-  WGMessagePopup::Show(reward);  // the window asks something else now
+  auto* window = Windows().CurrentWindow()->Get<WGMessagePopup>();
+  window->SetupMessage(reward);  // the window asks something else now
   PressBack();
   EXPECT_EQ(answers, "");
   EXPECT_EQ(Shown(), "WGMessagePopup");
-  WGMessagePopup::Show(message("last"));
+  window->SetupMessage(message("last"));
   PressBack();
   EXPECT_EQ(answers, "last");
   EXPECT_EQ(Shown(), "none");

@@ -11,7 +11,6 @@
 #include "net/ServerHandler.h"
 #include "ui/Localization.h"
 #include "ui/windows/MRFWindow.h"
-#include "ui/windows/WGMessagePopup.h"
 
 namespace {
 struct Window {
@@ -42,15 +41,6 @@ std::string Words(const Window& window, const Award& award) {
   if (!award.text.empty()) return text + "\n" + award.text;
   return FormatText(text, FormatNumber(award.amount, App::GetGameEcon().numberFormatInt));
 }
-
-// There is one message window, and whoever uses it now comes first.
-bool IsMessageWindowFree() {
-  for (WGMessagePopup* popup : Objects::All<WGMessagePopup>(true)) {
-    MRFWindow* window = popup->object->Get<MRFWindow>();
-    if (window && !window->IsLeaving()) return false;
-  }
-  return SceneDictator::GetActiveSceneType() != SceneType::Bootstrap;
-}
 }  // namespace
 
 void AwardController::Start() {
@@ -68,20 +58,21 @@ void AwardController::AddAwards(const std::vector<ConsumableAmountPair>& gifts) 
 
 void AwardController::ShowNext() {
   ServerHandler* server = ServerHandler::Instance();
-  if (!server || !IsMessageWindowFree()) return;
+  bool isShowing = window && !window->IsLeaving();
+  if (!server || isShowing || SceneDictator::GetActiveSceneType() == SceneType::Bootstrap) return;
   // What has no window would keep the others waiting for ever.
   while (!server->Awards().empty() && !windows.contains(server->Awards()[0].kind))
     server->CashOutAward(server->Awards()[0].id);
 
   if (!server->Awards().empty()) {
     const Award& award = server->Awards()[0];
-    const Window& window = windows.at(award.kind);
-    bool flies = window.isAmount && App::Gameplay().ShowCoinCollectOnServerCoinAwardPopup();
-    WGMessagePopup::Show({.title = window.title.Localized(),
-                          .text = Words(window, award),
-                          .answers = {{window.button.Localized(), [award] { return Collect(award); }}},
-                          .collectAmount = flies ? award.amount : 0,
-                          .collectType = award.kind});
+    const Window& words = windows.at(award.kind);
+    bool flies = words.isAmount && App::Gameplay().ShowCoinCollectOnServerCoinAwardPopup();
+    Show({.title = words.title.Localized(),
+          .text = Words(words, award),
+          .answers = {{words.button.Localized(), [award] { return Collect(award); }}},
+          .collectAmount = flies ? award.amount : 0,
+          .collectType = award.kind});
   } else if (!server->ParsedMessages().empty()) {
     ShowNotice(server->ParsedMessages()[0]);
   }
@@ -92,15 +83,19 @@ void AwardController::ShowNotice(const MessageParams& notice) {
                   .text = notice.localize ? Localization::Localize(notice.message) : notice.message,
                   .showClose = notice.prompt != PromptType::Ok};
   if (notice.prompt != PromptType::Close) message.answers = {{ok.Localized()}};
-  WGMessagePopup* popup = WGMessagePopup::Show(message);
-  noticeWindow = popup ? popup->object : nullptr;
+  Show(std::move(message));
+  showsNotice = true;
+}
+
+void AwardController::Show(Message message) {
+  WGMessagePopup* popup = WGMessagePopup::Show(std::move(message));
+  window = popup ? popup->object->Get<MRFWindow>() : nullptr;
+  showsNotice = false;
 }
 
 void AwardController::OnWGWindowClosed(const Notification& notification) {
-  if (noticeWindow && notification.sender && notification.sender->object == noticeWindow.get()) {
-    noticeWindow = nullptr;
+  if (window && notification.sender == window.get() && std::exchange(showsNotice, false))
     ServerHandler::Instance()->PopFirstMessage();
-  }
   ShowSoon();
 }
 

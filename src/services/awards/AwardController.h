@@ -4,6 +4,8 @@
 #include "core/singletons/MonoSingleton.h"
 #include "economy/ConsumableAmountPair.h"
 #include "net/Award.h"
+#include "ui/windows/MRFWindow.h"
+#include "ui/windows/WGMessagePopup.h"
 
 // Shows the player, one after another, the gifts that wait, and pays each when its button is pressed; then the game
 // server's notices.
@@ -20,7 +22,9 @@ class AwardController : public MonoSingleton<AwardController> {
   void ShowNext();
   void ShowSoon() { CallLater("ShowNext", 0); }
   void ShowNotice(const MessageParams& notice);
+  void Show(Message message);
   static bool Collect(const Award& award);
 
-  Ref<SceneObject> noticeWindow;  // shows the first notice, which counts as read when it closes
+  Ref<MRFWindow> window;     // the last one it has opened
+  bool showsNotice = false;  // the first one, which counts as read when the window closes
 };

@@ -26,10 +26,10 @@ void MRFWindow::Close(SceneObject& window) {
   if (!base) Log::Warning(window.name + " does not have an MRFWindow (or derived) component!");
   if (base && std::exchange(base->leaving, true)) return;
   auto* transition = window.Get<WindowTransitionTween>();
-  if (transition && window.IsActiveInHierarchy())
-    transition->TweenOffScreenAndDisable();
-  else
-    window.SetActive(false);
+  bool active = window.IsActiveInHierarchy();
+  if (transition && active) return transition->TweenOffScreenAndDisable();
+  window.SetActive(false);
+  if (active && base && !base->IsActiveAndEnabled()) base->Disabled();  // it closes in the step that creates it
 }
 
 void MRFWindow::Close(SceneObject& window, bool keep) {
@@ -50,10 +50,10 @@ void MRFWindow::DoOnCloseAction() { std::exchange(Action_OnClose, {})(); }
 void MRFWindow::PostClosed() { NotificationCenter::PostNotification(this, "OnWGWindowClosed"); }
 
 void MRFWindow::Disabled() {
-  leaving = true;
+  bool closed = std::exchange(leaving, true);
   DeviceKeypressManager::RemoveBackAction({this, &MRFWindow::CloseWindow});
   DoOnCloseAction();
-  if (postOnCloseNotification) PostClosed();
+  if (postOnCloseNotification || !closed) PostClosed();  // a transition has told before that it closes
   if (dontDestroyOnDisable)
     leaving = false;
   else

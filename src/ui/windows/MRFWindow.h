@@ -12,6 +12,7 @@ class MRFWindow : public Component {
   bool dontDestroyOnDisable = false;  // it can be shown again as it was left
   bool tapToCloseOnAwake = false;     // a tap anywhere closes it
   bool backButtonCanClose = true;
+  bool shared = true;     // whoever asks for its class meanwhile gets this one, and not another
   Action Action_OnClose;  // runs once, with the next close
   Action onShown;         // after the manager has put it on the screen
 

@@ -12,7 +12,7 @@ constexpr const char* noOperations = "\n-= operations history =-<size=9>";
 bool Usable(const Ref<Component>& window) {
   if (!window || window->IsDoomed()) return false;
   MRFWindow* base = window->object->Get<MRFWindow>();
-  return !base || !base->IsLeaving();
+  return !base || (base->shared && !base->IsLeaving());
 }
 }  // namespace
 
@@ -21,7 +21,8 @@ void WindowQueue::Observe() {
   NotificationCenter::AddObserver(this, "OnWGWindowClosed");
 }
 
-// A window that is leaving is not reused, since whoever closed it relies on its end. A new one is made.
+// A window that is leaving is not reused, since whoever closed it relies on its end, nor is one that holds somebody's
+// message. A new one is made.
 Component* WindowQueue::GetWindow(std::string_view windowClass) {
   const ClassInfo* info = ClassInfo::Find(windowClass);
   if (!info || !prefabsFromFolder || IsDoomed()) {
@@ -48,7 +49,7 @@ Component* WindowQueue::ShowPaneMonolith(std::string_view windowClass, bool show
   }
   if (!currentWindow) {
     ShowWindow();
-    WindowStateChanged(true);
+    if (currentWindow) WindowStateChanged(true);
   }
   return window;
 }
@@ -70,13 +71,15 @@ void WindowQueue::ShowWindow() {
   SceneObject& window = *currentWindow;
   window.SetSiblingIndex(window.Parent()->Children().size());  // before those that still leave
   window.SetActive(true);
-  MRFWindowSetting* setting = window.Get<MRFWindowSetting>();
-  window.Get<MRFWindow>()->Setup(setting);
+  if (currentWindow != &window) return window.SetActive(false);  // it has closed itself: nobody needs to see it leave
   AddOp("activating " + window.name, "#E9991D");
+  MRFWindowSetting* setting = window.Get<MRFWindowSetting>();
   using Background = MRFWindowSetting::Background;
   Background background = setting ? setting->backgroundType : Background::Darken;
-  onWindowOpened.Run(background == Background::Exclusive || background == Background::BlurExclusive);
   if (backgroundHandler) backgroundHandler->Show(background);
+  window.Get<MRFWindow>()->Setup(setting);
+  if (currentWindow != &window) return;
+  onWindowOpened.Run(background == Background::Exclusive || background == Background::BlurExclusive);
 }
 
 // Every family gets this notification, and some windows post it twice. Only the first one for a window of this family
@@ -112,8 +115,7 @@ void WindowQueue::CloseAllWindows() {
 }
 
 bool WindowQueue::ShowingWindow(std::string_view windowClass) const {
-  auto window = windows.find(ClassInfo::Find(windowClass));
-  return window != windows.end() && window->second && currentWindow == window->second->object;
+  return currentWindow && currentWindow->name == windowClass;
 }
 
 MRFWindowSetting* WindowQueue::GetCurrentWindowSetting() const {

@@ -15,7 +15,7 @@
 class WindowQueue : public Component, public WindowManager {
  public:
   // The window, so that the caller can fill it; none when there is no template for it. One that waits already keeps its
-  // place.
+  // place, unless it is not shared.
   template <class Window>
   Window* ShowPaneMonolith(bool showNext = false) {
     return dynamic_cast<Window*>(ShowPaneMonolith(ClassDetail::Of<Window>().name, showNext));

@@ -31,6 +31,7 @@ void WGMessagePopup::Created() {
 }
 
 void WGMessagePopup::SetupMessage(Message newMessage) {
+  if (MRFWindow* window = object->Get<MRFWindow>()) window->shared = false;
   shown = std::move(newMessage);
   answering = false;
   if (title) title->text = shown.title;

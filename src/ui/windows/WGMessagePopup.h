@@ -22,6 +22,7 @@ struct Message {
 
 // The window for all that takes a few words and a button or two:
 //   WGMessagePopup::Show({.title = "Sorry", .text = "There is no such word.", .answers = {{"OK"}}});
+// Each message has a window of its own, which waits for its turn.
 class WGMessagePopup : public Component {
  public:
   // Queues it in the family of the scene in front. None where no window can be shown.
