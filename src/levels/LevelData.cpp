@@ -10,10 +10,11 @@ namespace {
 // Only English has word lists to make levels from.
 bool HasWords(const LevelRequest& request) { return request.language == "en"; }
 
-// Past the end of a curve that cannot go on, its levels come again in their order, the first ones excepted.
+// Past the end of a curve that cannot go on, its levels come again in their order, the first ones excepted. It begins
+// with the hard ones: who has come so far would take the others for a step back.
 size_t Again(int levelsPast, size_t count) {
-  const size_t first = std::min<size_t>(99, count - 1);
-  return first + static_cast<size_t>(levelsPast) % (count - first);
+  const size_t first = std::min<size_t>(99, count - 1), again = count - first, hard = again / 2;
+  return first + (hard + static_cast<size_t>(levelsPast)) % again;
 }
 }  // namespace
 

@@ -23,9 +23,12 @@ int LevelPrinter::Print(const std::string& range, const std::string& language) {
     Random::SetSeed(static_cast<uint64_t>(number));  // some words are left out by chance
     GameLevel level = data.Choose(LevelRequest::For(number, code), playedWords);
     LevelData::AddPlayedWords(level, playedWords);
-    auto words = [](const std::string& list) { return Strings::Replace(list, "|", " "); };
-    std::printf("%4d  %-8s %s\n%15s+ %s\n", number, level.MainWord().c_str(), words(level.answers).c_str(), "",
-                words(level.extraWords).c_str());
+    const auto starred = Strings::Split(level.availExtraReq, "|");
+    std::string extra;
+    for (const std::string& word : Strings::Split(level.extraWords, "|", false))
+      extra += (std::ranges::count(starred, word) ? " *" : " ") + word;
+    std::printf("%4d  %-8s %s\n%15s+%s\n", number, level.MainWord().c_str(),
+                Strings::Replace(level.answers, "|", " ").c_str(), "", extra.c_str());
   }
   return 0;
 }

@@ -19,7 +19,7 @@ std::string Sorted(std::string word) {
 }
 
 struct Case {
-  const char *language, *bucket, *stopList;
+  const char *language, *bucket, *stopList, *refused;
 };
 
 class WholeCurveTest : public testing::TestWithParam<Case> {
@@ -30,8 +30,8 @@ class WholeCurveTest : public testing::TestWithParam<Case> {
 class PlayedLevelsTest : public WholeCurveTest {};
 
 TEST_P(PlayedLevelsTest, FiveThousandLevelsCanBePlayed) {
-  auto [language, bucket, stopList] = GetParam();
-  StopList stopped(stopList);
+  auto [language, bucket, stopList, refusedList] = GetParam();
+  StopList stopped(stopList), refused(refusedList);
   ASSERT_GT(stopped.Count(), 50);
   Random::SetSeed(1);
   Words playedWords;
@@ -61,6 +61,7 @@ TEST_P(PlayedLevelsTest, FiveThousandLevelsCanBePlayed) {
       ASSERT_FALSE(stopped.Has(word)) << word;
       ASSERT_FALSE(std::ranges::count(extra, word)) << word;
     }
+    for (const std::string& word : extra) ASSERT_FALSE(refused.Has(word)) << word;
     for (const std::string& word : Items(level.availExtraReq)) {
       ASSERT_FALSE(stopped.Has(word)) << word;
       ASSERT_TRUE(std::ranges::count(extra, word)) << word;
@@ -70,7 +71,7 @@ TEST_P(PlayedLevelsTest, FiveThousandLevelsCanBePlayed) {
 }
 
 TEST_P(WholeCurveTest, TheCurveNeverFeelsLikeAMachine) {
-  auto [language, bucket, stopList] = GetParam();
+  auto [language, bucket, stopList, refused] = GetParam();
   const auto& levels = data.Levels(language, bucket);
   ASSERT_EQ(levels.size(), std::string(bucket) == "D" ? 600 : 1000);
   std::map<std::string, int> lastMet;
@@ -91,8 +92,8 @@ TEST_P(WholeCurveTest, TheCurveNeverFeelsLikeAMachine) {
   }
 }
 
-constexpr Case english{"en", "A", "stop.txt"}, forB{"en", "B", "stop.txt"}, forFastPlayers{"en", "D", "stop.txt"},
-    spanish{"es", "A", "stop-spanish.txt"};
+constexpr Case english{"en", "A", "stop.txt", "refused.txt"}, forB{"en", "B", "stop.txt", "refused.txt"},
+    forFastPlayers{"en", "D", "stop.txt", "refused.txt"}, spanish{"es", "A", "stop-spanish.txt", "refused-spanish.txt"};
 auto Name(const testing::TestParamInfo<Case>& info) { return std::string(info.param.language) + info.param.bucket; }
 INSTANTIATE_TEST_SUITE_P(Levels, PlayedLevelsTest, testing::Values(english, forB, spanish), Name);
 INSTANTIATE_TEST_SUITE_P(Levels, WholeCurveTest, testing::Values(english, forB, forFastPlayers, spanish), Name);
@@ -106,9 +107,11 @@ TEST(LevelDataTest, TheEndOfTheCurveIsWhereLevelsAreMade) {
   EXPECT_EQ(choose(999, "en").word, data.Levels("en", "A")[998].word);
   EXPECT_EQ(choose(1000, "en").LevelName(), "1000");
   EXPECT_NE(choose(1000, "en").word, data.Levels("en", "A")[999].word);
-  // Spanish ones come again, the first hundred excepted, and each only after all the others.
-  EXPECT_EQ(choose(1000, "es").word, data.Levels("es", "A")[99].word);
-  EXPECT_EQ(choose(1901, "es").word, data.Levels("es", "A")[99].word);
+  // Spanish ones come again, the hard ones first, and each only after all the others. The first hundred don't.
+  EXPECT_EQ(choose(1000, "es").word, data.Levels("es", "A")[549].word);
+  EXPECT_EQ(choose(1450, "es").word, data.Levels("es", "A")[999].word);
+  EXPECT_EQ(choose(1451, "es").word, data.Levels("es", "A")[99].word);
+  EXPECT_EQ(choose(1901, "es").word, data.Levels("es", "A")[549].word);
   // Harder levels need words that only English has.
   LevelRequest request = LevelRequest::For(40, "es");
   request.isChallenging = true;

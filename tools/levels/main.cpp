@@ -14,22 +14,26 @@ using Words = std::vector<std::string>;
 
 constexpr int secondsPerAnswer = 8;
 constexpr size_t mostRows = 16;
-constexpr int lastWarmLevel = 65;  // of the first ten chapters, whose levels keep all their answers
+constexpr int lastWarmLevel = 65;  // of the first ten chapters
 
 // The first levels after the lessons are chosen by hand: here players decide whether they stay.
 constexpr const char* englishOpening =
     "MAY ACT WHO BALL ROCK PAIR KIND LEFT BUSH GOOD PLAY BOWL PATH "
     "ALONE CLOUD MANGO NIGHT CAUSE JOINT FLOAT SNACK STORY TOUGH HOUSE BLACK DODGE FLUTE FAIRY "
-    "ALIEN CRANK BEGAN HANDY BLAME FORGE BUILT BEACH BOOTH WRITE ARROW METRO DRIVE AISLE";
-constexpr const char* spanishOpening = "SAL DIA RIO CASA GATO TORO NUBE MAGO PAIS CENA OIDO RAMA ROPA";
+    "ALIEN CRANK BEGAN HANDY BLAME FORGE BUILT BEACH BOOTH WRITE ARROW METRO DRIVE AISLE "
+    "HABIT BEGIN CRAZY CHOSE COUNT SHALL ANGLE ENTRY SCALE TITLE APPLE FORTH SOLVE SHELF ENTER LABEL AMUSE PHONE WHITE "
+    "WATCH SOLID DOUBT AFRAID LABOR BOTTLE MANAGE ENABLE APPEAL COMPOSE AFFECT DEFENSE UPSET AFFORD SHARP TWENTY "
+    "PROMPT "
+    "BUTTON FALLEN MISTOOK DOLLAR CONFUSE HOTEL INSIDE WOMAN HAPPEN BEHALF RECENT HEREBY ATTRACT FORGOT PUBLISH SHAME "
+    "FIGURE EVENT DAMAGE SECURE";
+constexpr const char* spanishOpening = "ROJO PERA LAGO TORO LUNA VELA RAMA SOPA CENA MESA ISLA ROPA COSA";
 
-// What the player is to meet at a level. Within every ten levels they grow harder, then it gets easy again.
+// What the player is to meet at a level.
 struct Wish {
   int letters, rows;
 
   explicit Wish(int level) {
-    constexpr int lettersInTen[] = {5, 6, 5, 6, 6, 6, 6, 7, 6, 7};
-    int step = (level - 6) % 10;
+    int step = (level - 6) % 10;  // in the chapter
     if (level <= 15) {
       letters = level <= 5 ? 3 : 4;
       rows = level <= 7 ? 3 : level <= 11 ? 4 : 5;
@@ -37,9 +41,14 @@ struct Wish {
       letters = 5;
       rows = 5 + step / 3;
     } else {
-      letters = lettersInTen[step];
-      int hardest = 10 + std::min(4, (level - lastWarmLevel) / 60);
-      rows = 6 + (hardest - 6) * step / 9;
+      // Each chapter has its easy beginning, two rests, and its hardest level at the end; the later, the harder.
+      constexpr int hardnessInTen[] = {0, 3, 5, 7, 2, 5, 8, 3, 7, 10};
+      int hardness = hardnessInTen[step];
+      double growth = std::min(1.0, (level - lastWarmLevel) / 900.0);
+      double lettered = hardness + 6 * growth;
+      letters = lettered < 4 ? 5 : lettered < 9 ? 6 : 7;
+      double easiest = 5 + 3 * growth, hardest = 10 + 6 * growth;
+      rows = static_cast<int>(std::lround(easiest + (hardest - easiest) * hardness / 10));
     }
   }
 };
@@ -48,8 +57,9 @@ struct Candidate {
   std::string word, letters;  // the letters in their order, so that STOP and POST are one
   GameLevel whole, thinned;
   int strangeness;  // 0 for a word that everybody uses, 1 for another headword, 2 for a form of one
+  int lastWhole;    // the level up to which it keeps all its answers
 
-  const GameLevel& At(int level) const { return level > lastWarmLevel ? thinned : whole; }
+  const GameLevel& At(int level) const { return level > lastWhole ? thinned : whole; }
 };
 
 Words Answers(const GameLevel& level) { return Strings::Split(level.answers, "|", false); }
@@ -66,7 +76,7 @@ class Maker {
       : words(words), language(std::move(language)) {
     for (const Json& word : headwords["familiar"].Items()) familiar.insert(word.AsText());
     for (const Json& word : headwords["other"].Items()) otherHeadwords.insert(word.AsText());
-    Random::SetSeed(1);
+    for (const Json& word : headwords["spoken"].Items()) spoken.insert(word.AsText());
     const LevelBuilder builder(words, {.language = this->language});
     for (int length = 3; length <= 7; length++)
       for (const std::string& word : words.common.OfLength(length)) Consider(builder, word);
@@ -100,10 +110,10 @@ class Maker {
   }
 
   Json Entry(const GameLevel& level, int number, int seconds) const {
-    Words familiar, rare;
+    Words everyday, rare;  // a level may ask for the everyday ones on top
     for (const std::string& word : Strings::Split(level.extraWords, "|", false))
-      (words.rare.Has(word) ? rare : familiar).push_back(word);
-    Json entry = Json::Object({{"l", level.word}, {"r", level.answers}, {"e", Strings::Join(familiar, "|")}});
+      (words.rare.Has(word) || !spoken.contains(word) ? rare : everyday).push_back(word);
+    Json entry = Json::Object({{"l", level.word}, {"r", level.answers}, {"e", Strings::Join(everyday, "|")}});
     entry.Set("n", number);
     entry.Set("c_t", seconds);
     if (!rare.empty()) entry.Set("d", Strings::Join(rare, "|"));
@@ -120,9 +130,14 @@ class Maker {
   void Consider(const LevelBuilder& builder, const std::string& word) {
     LevelBuildParams params;
     params.levelWord = word;
+    // Spanish words of two letters only join others.
+    if (language == "es") params.commonMinRequiredWordLength = 3;
     int strangeness = familiar.contains(word) ? 0 : otherHeadwords.contains(word) ? 1 : 2;
-    Candidate candidate{word, word, builder.BuildLevelBasedOnWord(params), {}, strangeness};
+    // What the game adds to English levels from its word lists, Spanish ones have to leave out of their answers.
+    int lastWhole = language == "es" ? 5 : lastWarmLevel;
+    Candidate candidate{word, word, builder.BuildLevelBasedOnWord(params), {}, strangeness, lastWhole};
     params.runWordRemoval = true;
+    Random::SetSeed(Seed(word, 0));
     candidate.thinned = builder.BuildLevelBasedOnWord(params);
     std::ranges::sort(candidate.letters);
 
@@ -150,24 +165,34 @@ class Maker {
   }
 
   // Each word has its own, so that a change of the lists does not shuffle all levels.
-  static int Luck(const std::string& word, int level) {
+  static uint64_t Seed(const std::string& word, int level) {
     uint64_t seed = static_cast<uint64_t>(level);
     for (char letter : word) seed = seed * 31 + static_cast<uint64_t>(letter);
-    return Random(seed).Range(0, 16);
+    return seed;
   }
+  static int Luck(const std::string& word, int level) { return Random(Seed(word, level)).Range(0, 16); }
 
   const WordLists& words;
   std::string language;
-  std::set<std::string> familiar, otherHeadwords;
+  std::set<std::string> familiar, otherHeadwords, spoken;
   std::vector<Candidate> candidates;
 };
 
 // The levels that teach the game: each has its way across the wheel written for it.
-std::vector<Json> Lessons(const char* first, const char* firstAnswers, const char* second, const char* secondAnswers) {
-  auto lesson = [](const char* letters, const char* answers, int number) {
-    return Json::Object({{"l", letters}, {"r", answers}, {"e", ""}, {"n", number}, {"c_t", secondsPerAnswer}});
+struct Lesson {
+  const char *letters, *answers, *extra = "";
+};
+
+std::vector<Json> Lessons(const Lesson& first, const Lesson& second) {
+  auto entry = [](const Lesson& lesson, int number) {
+    return Json::Object({{"l", lesson.letters},
+                         {"r", lesson.answers},
+                         {"e", ""},
+                         {"n", number},
+                         {"c_t", secondsPerAnswer},
+                         {"d", lesson.extra}});
   };
-  return {lesson(first, firstAnswers, 1), lesson(second, secondAnswers, 2)};
+  return {entry(first, 1), entry(second, 2)};
 }
 
 void Write(const std::string& folder, const Maker& maker, std::vector<Json> levels,
@@ -195,7 +220,7 @@ int main(int count, char** arguments) {
   const WordLists spanish = WordLists::Load("es/");
 
   Maker maker(english, "en", Resources::Json("en/Headwords"));
-  const auto lessons = Lessons("G|M|Y", "MY|GYM", "B|D|E", "BE|BED");
+  const auto lessons = Lessons({"G|M|Y", "MY|GYM"}, {"B|D|E", "BE|BED"});
   auto curve = maker.Choose(1000, englishOpening);
   Write(folder + "/en", maker, lessons, curve);
   Write(folder + "/en_B", maker, lessons, curve);
@@ -206,6 +231,6 @@ int main(int count, char** arguments) {
   Write(folder + "/en_D", maker, lessons, maker.Choose(600, englishOpening), true);
 
   Maker spanishMaker(spanish, "es", Resources::Json("es/Headwords"));
-  Write(folder + "/es", spanishMaker, Lessons("L|O|S", "LO|SOL", "A|N|U", "UN|UNA"),
+  Write(folder + "/es", spanishMaker, Lessons({"L|O|S", "LO|SOL", "LOS"}, {"A|N|U", "UN|UNA", "AUN"}),
         spanishMaker.Choose(1000, spanishOpening));
 }

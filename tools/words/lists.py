@@ -26,8 +26,8 @@ def scowl(*patterns):
     return words
 
 
-def stopped(words, name="stop.txt"):
-    """Those of the words that no level may ask for."""
+def listed(words, name):
+    """Those of the words that a list of ours names: stop.txt tells how."""
     entries = " ".join(lines(name)).split()
     spared = [entry[1:] for entry in entries if entry[0] == "+"]
     barred = [entry for entry in entries if entry[0] != "+"]
@@ -57,11 +57,11 @@ def write(group, rarity, words):
         (folder / f"{length}.json").write_text(json.dumps(chosen, separators=(",", ":")) + "\n")
 
 
-def write_headwords(folder, familiar, other=()):
-    """Words as a dictionary has them, those that everybody uses apart from all others."""
+def write_headwords(folder, spoken, familiar, other=()):
+    """Words as a dictionary has them, those that everybody uses apart from all others; and whatever people say."""
     folder = pathlib.Path(folder)
     folder.mkdir(parents=True, exist_ok=True)
-    lists = {"familiar": familiar, "other": other}
+    lists = {"familiar": familiar, "other": other, "spoken": spoken}
     text = json.dumps({name: sorted(word.upper() for word in words) for name, words in lists.items()})
     (folder / "Headwords.json").write_text(text)
 
@@ -80,16 +80,21 @@ def inflected(word, known):
 
 def main(folder):
     short, corrected = reviewed("short.txt"), reviewed("everyday.txt")
+    spoken = set(" ".join(lines("spoken.txt")).split())
     everyday = scowl("english-words.[12]0", "american-words.[12]0") - corrected["unusual"]
     known = scowl("english-words.[123]?", "american-words.[123]?")
     # Other countries' spellings are right too, whatever their size says of them.
     valid = scowl("english-words.[456]?", "american-words.[456]?", "british*-words.[1-6]?", "canadian*-words.[1-6]?",
                   "australian*-words.[1-6]?", "variant_[12]-words.[1-6]?")
     valid = (valid | known | short["common"] | short["uncommon"]) - short["no"]
-    asked = valid - stopped(valid)
+    valid -= listed(valid, "refused.txt")
+    asked = valid - listed(valid, "stop.txt")
 
     common = {w for w in everyday | corrected["everyday"] if len(w) > 3} | short["common"]
+    # A level may ask for these on top, so they are words that people say. Longer ones are no extra words unless they
+    # stand here.
     uncommon = {w for w in known if len(w) > 3} | short["uncommon"]
+    uncommon = {w for w in uncommon if w in spoken or len(w) > 6}
     common &= asked
     uncommon = uncommon & asked - common
     for bucket in "AB":  # all players have the same words
@@ -99,7 +104,7 @@ def main(folder):
 
     headwords = {w for w in common if not inflected(w, known)}
     familiar = headwords & (scowl("english-words.10", "american-words.10") | short["common"])
-    write_headwords(folder, familiar, headwords - familiar)
+    write_headwords(folder, spoken, familiar, headwords - familiar)
 
 
 if __name__ == "__main__":

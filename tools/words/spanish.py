@@ -36,7 +36,7 @@ def dictionary():
     return {word for word in words if re.fullmatch(f"[a-z]{{2,{lists.LONGEST}}}", word)}
 
 
-def everyday(valid):
+def everyday(valid, spoken):
     """All forms of the words in spanish.txt."""
     groups = lists.reviewed("spanish.txt")
     words = set(groups["palabras"])
@@ -48,19 +48,24 @@ def everyday(valid):
     for verb in groups["verbos"]:
         forms = {verb[:-2] + ending for ending in ENDINGS[verb[-2:]].split()}
         # A verb that changes its stem has none of these forms, or they belong to another verb.
-        words |= forms if all(form in valid or len(form) > lists.LONGEST for form in forms) else {verb}
+        if not all(form in valid or len(form) > lists.LONGEST for form in forms):
+            forms = {verb}
+        # Short ones that are seldom said look like no words at all.
+        words |= {form for form in forms if len(form) > 4 or form in spoken}
     return words
 
 
 def main(folder):
     groups = lists.reviewed("spanish.txt")
+    spoken = set(" ".join(lists.lines("spoken-spanish.txt")).split())
     valid = dictionary() - groups["abreviaturas"]
-    words = {word for word in everyday(valid) if 2 <= len(word) <= lists.LONGEST}
+    valid -= lists.listed(valid, "refused-spanish.txt")
+    words = {word for word in everyday(valid, spoken) if 2 <= len(word) <= lists.LONGEST}
     print("not in the dictionary:", *sorted(words - valid), file=sys.stderr)
-    common = (words & valid) - lists.stopped(valid, "stop-spanish.txt")
+    common = (words & valid) - lists.listed(valid, "stop-spanish.txt")
     lists.write(pathlib.Path(folder), "Common", common)
     lists.write(pathlib.Path(folder), "Rare", valid - common)
-    lists.write_headwords(folder, common & (groups["nombres"] | groups["adjetivos"] | groups["verbos"]))
+    lists.write_headwords(folder, spoken, common & (groups["nombres"] | groups["adjetivos"] | groups["verbos"]))
 
 
 if __name__ == "__main__":
