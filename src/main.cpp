@@ -2,6 +2,7 @@
 
 #include "debug/autopilot/Autoplay.h"
 #include "device/Device.h"
+#include "device/LaunchLinks.h"
 #include "engine/app/Application.h"
 #include "engine/app/GameLoop.h"
 #include "engine/app/Options.h"
@@ -38,6 +39,7 @@ int main(int count, char** arguments) {
   }
   if (!GameLoop::Open(!scripted)) return PlayOffScreen();
   Culture::SetDevice(Device::Locale());
+  if (!Options::current.link.empty()) LaunchLinks::Open(Options::current.link);
   if (scripted) {
     Script::Play();
   } else {

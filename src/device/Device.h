@@ -14,8 +14,8 @@ std::string SystemVersion();
 std::string HardwareAddress();  // of the network: "02:42:ac:11:00:02", empty where it is not told
 
 bool HasApp(const std::string& package);  // another app, by its "com.example.game"
-void KeepScreenOn(bool value);           // or let it go dark when the system wants
-void OpenAddress(std::string_view url);  // in the browser or the mail program
+void KeepScreenOn(bool value);            // or let it go dark when the system wants
+void OpenAddress(std::string_view url);   // in the browser or the mail program
 
 std::string Clipboard();
 void SetClipboard(const std::string& text);

@@ -3,6 +3,7 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include "device/Phone.h"
 #include "engine/app/Application.h"
 #include "engine/app/Frame.h"
 #include "engine/app/GameLoop.h"
@@ -36,7 +37,10 @@ std::string Carry(const std::string& line) {
     if (words.empty()) return {};
     Script::Work work = Script::Begin(words);
     while (work && !work() && !Application::IsQuitting()) {
-      if (Application::IsPaused()) throw Script::Failure("the game is paused, so no frame runs until resume");
+      if (Application::IsPaused())
+        throw Script::Failure(Phone::Shown()
+                                  ? "the phone lies over the game, so no frame runs until something is chosen there"
+                                  : "the game is paused, so no frame runs until resume");
       Step();
     }
   } catch (const std::exception& failure) {

@@ -155,7 +155,7 @@ class Game {
 
 void RunLines(std::istream& lines, int& number) {
   // These also work before a start: they wait for it.
-  const std::set<std::string> early = {"set", "clock", "trace"};
+  const std::set<std::string> early = {"set", "clock", "trace", "link", "reminder", "reminders"};
   std::optional<TemporaryFolder> folder;  // without --data a script begins with an empty one
   if (Options::current.data.empty()) Options::current.data = folder.emplace().path;
   const std::filesystem::path first = Options::current.data;

@@ -2,6 +2,7 @@
 
 #include "core/app/App.h"
 #include "core/scenes/SceneDictator.h"
+#include "device/Phone.h"
 #include "engine/input/Eyes.h"
 #include "engine/interface/Camera.h"
 #include "engine/time/DeviceClock.h"
@@ -30,11 +31,15 @@ void AutopilotManager::InitMonoSingleton() {
   gameplay = player ? static_cast<AutopilotGameplay*>(object->Add(*player)) : object->Add<AutopilotGameplay>();
   SceneDictator::Instance()->onSceneLoaded.Add(this, &AutopilotManager::OnSceneChange);
   SceneDictator::Instance()->onSceneUnloaded.Add(this, &AutopilotManager::OnSceneUnloaded);
+  Phone::person = [](const Phone::Sheet& sheet) {
+    return size_t(Random::Shared().Range(0, static_cast<int>(sheet.choices.size())));
+  };
   PauseAutomation(false);
   CallLater("ExecutePilot", REPEAT_ACTION_RATE);
 }
 
 void AutopilotManager::Destroyed() {
+  Phone::person = {};
   if (!SceneDictator::Instance()) return;
   SceneDictator::Instance()->onSceneLoaded.Remove(this, &AutopilotManager::OnSceneChange);
   SceneDictator::Instance()->onSceneUnloaded.Remove(this, &AutopilotManager::OnSceneUnloaded);

@@ -20,6 +20,7 @@ constexpr const char* help = R"(usage: play [OPTION VALUE]...
                      "none" plays offline
   --script FILE      plays the lines of a file, without a window
   --pictures DIR     where a script's pictures go
+  --link TEXT        starts the game as by this link
   --levels 1-20      prints letters, rows and extra words of these levels, also with --language
   --autoplay LEVELS  lets the game play itself, as fast as it can; without --data as a new player
   --window           lets it do so in a window, at a pace that can be followed
@@ -49,6 +50,7 @@ Options Options::Parse(int count, char** arguments) {
       {"--language", [&](auto& value) { options.language = value; }},
       {"--data", [&](auto& value) { options.data = std::filesystem::absolute(value); }},
       {"--pictures", [&](auto& value) { options.pictures = std::filesystem::absolute(value); }},
+      {"--link", [&](auto& value) { options.link = value; }},
       {"--levels", [&](auto& value) { options.levels = value; }},
       {"--script", [&](auto& value) { options.script = value; }},
       {"--seed", [&](auto& value) { options.seed = number("--seed", value, int64_t{}); }},

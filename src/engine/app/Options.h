@@ -12,6 +12,7 @@ struct Options {
   std::filesystem::path data;      // the player's folder
   std::filesystem::path pictures;  // where saved pictures go
   std::filesystem::path script;
+  std::string link;    // by which the game is started
   std::string levels;   // to be printed instead of played: "1-20"
   int autoplay = 0;     // so many levels play themselves
   bool window = false;  // where somebody may watch that

@@ -69,6 +69,7 @@ void ReadPlatform() {
 }
 
 void TakeUp(const InputEvent& event) {
+  if (Input::first && Input::first(event)) return;
   switch (event.kind) {
     case Kind::Move:
       return Pointer::Move(event.point);
@@ -101,6 +102,8 @@ void TakeUp(const InputEvent& event) {
 
 const Frame::Hook hook(Frame::Step::Events, Input::Run);
 }  // namespace
+
+std::function<bool(const InputEvent&)> Input::first;
 
 void Input::Add(InputEvent event) { queue.push_back(std::move(event)); }
 bool Input::Waiting() { return !queue.empty(); }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "engine/values/Geometry.h"
@@ -32,6 +33,8 @@ struct InputEvent {
 // The one way in for all that people do: the platform and scripts add events, and each frame takes them up in order.
 namespace Input {
 void Add(InputEvent event);
+// Asked about each event before the game hears of it; true when it was for the platform around the game.
+extern std::function<bool(const InputEvent&)> first;
 bool Waiting();  // something added is not taken up yet
 
 // The frame's events; the frame loop calls it.

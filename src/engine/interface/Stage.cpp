@@ -14,6 +14,7 @@
 
 unsigned Stage::changes = 0;
 bool Stage::drawing = true;
+std::function<void(Painter&)> Stage::inFront;
 
 namespace {
 // What is sorted as one: a canvas, or a graphic with a place of its own.
@@ -185,6 +186,9 @@ void Draw() {
     if (tint.a <= 0 || toScreen.Determinant() == 0) continue;
     Guard([&] { item.graphic->Draw(painter, toScreen, tint); });
   }
+  for (; clip >= 0; clip = clips[clip].outer) painter.PopClip();
+  for (; fade >= 0; fade = fades[fade].outer) painter.EndFade();
+  if (Stage::inFront) Stage::inFront(painter);
 }
 
 // A picture that has not changed is not drawn again. While something was still drawn the last time, sizes may yet have

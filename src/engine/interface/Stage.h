@@ -1,11 +1,13 @@
 #pragma once
 
+#include <functional>
 #include <vector>
 
 #include "engine/values/Geometry.h"
 
 class Camera;
 class Graphic;
+class Painter;
 
 // All that can be seen at the moment, in the order in which it lies on the screen: by the depth of its camera, then by
 // layer, order and nearness; within a canvas later siblings lie on top.
@@ -16,6 +18,9 @@ extern unsigned changes;
 
 // Off for scripts that are in a hurry and look at no picture. Taps find their targets all the same.
 extern bool drawing;
+
+// Drawn in front of all that, by whatever stands for the platform around the game. It counts `changes` up itself.
+extern std::function<void(Painter&)> inFront;
 
 struct Hit {
   Graphic* graphic;
