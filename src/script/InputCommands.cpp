@@ -88,7 +88,7 @@ const Command screen("screen", [](const Words&) {
   return Work();
 });
 
-// No text may be larger than its box, in no language.
+// No text may be larger than its box, in no language, and no control may lie outside of the screen, on no device.
 const Command fits("fits", [](const Words&) {
   std::string larger;
   for (auto& shown : Eyes::Texts()) {
@@ -98,6 +98,9 @@ const Command fits("fits", [](const Words&) {
     if (needed.x > box.x + 1 || needed.y > box.y + 1) larger += " \"" + shown.text + "\"";
   }
   if (!larger.empty()) throw Failure("larger than their boxes are" + larger);
+  std::string cut;
+  for (auto& control : Eyes::CutControls()) cut += " " + control.path;
+  if (!cut.empty()) throw Failure("beyond the screen are" + cut);
   return Work();
 });
 

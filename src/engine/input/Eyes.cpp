@@ -1,5 +1,6 @@
 #include "engine/input/Eyes.h"
 
+#include "engine/controls/ScrollView.h"
 #include "engine/controls/Selectable.h"
 #include "engine/drawing/RichText.h"
 #include "engine/input/Pointer.h"
@@ -26,14 +27,20 @@ bool OnScreen(Rect rect) {
   return rect.x < screen.x && rect.y < screen.y && rect.x + rect.width > 0 && rect.y + rect.height > 0;
 }
 
-bool IsShown(const Graphic& graphic) {
-  float alpha = graphic.color->a * graphic.Tint().a;
-  for (const SceneObject* object = graphic.object; object; object = object->Parent()) {
+// What the groups and canvases above it leave of its opacity.
+float Opacity(const SceneObject* object) {
+  float alpha = 1;
+  for (; object; object = object->Parent()) {
     const Canvas* canvas = object->Get<Canvas>();
-    if (canvas && !canvas->IsEnabled()) return false;
+    if (canvas && !canvas->IsEnabled()) return 0;
     const CanvasGroup* group = object->Get<CanvasGroup>();
     if (group && group->IsEnabled()) alpha *= group->alpha;
   }
+  return alpha;
+}
+
+bool IsShown(const Graphic& graphic) {
+  float alpha = graphic.color->a * graphic.Tint().a * Opacity(graphic.object);
   return alpha > 0.01f && OnScreen(ScreenRect(graphic.object));
 }
 
@@ -50,6 +57,17 @@ std::vector<Eyes::Control> Eyes::Controls() {
     if (control->IsActiveAndEnabled())
       controls.push_back({control, control->object->Path(), Canvas::CameraOf(control->object),
                           ScreenRect(control->object), control->IsInteractable()});
+  return controls;
+}
+
+std::vector<Eyes::Control> Eyes::CutControls() {
+  std::vector<Control> controls = Controls();
+  std::erase_if(controls, [screen = Camera::ScreenSize()](const Control& seen) {
+    Rect rect = seen.rectangle;
+    bool fits = rect.x > -1 && rect.y > -1 && rect.x + rect.width < screen.x + 1 && rect.y + rect.height < screen.y + 1;
+    const SceneObject* object = seen.control->object;
+    return fits || object->GetAbove<ScrollView>() || Opacity(object) == 0;
+  });
   return controls;
 }
 

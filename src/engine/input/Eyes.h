@@ -19,7 +19,8 @@ struct Control {
   Rect rectangle;
   bool interactable;
 };
-std::vector<Control> Controls();  // the active ones, in the order of the scenes' trees
+std::vector<Control> Controls();     // the active ones, in the order of the scenes' trees
+std::vector<Control> CutControls();  // those that reach beyond the screen and can't be scrolled into sight
 
 struct ShownText {
   std::string text;  // without its tags
