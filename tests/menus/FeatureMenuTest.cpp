@@ -3,6 +3,9 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/controls/Button.h"
+#include "engine/drawing/Screen.h"
+#include "engine/input/Eyes.h"
+#include "engine/input/Hands.h"
 #include "menus/featuremenu/FeatureMenuItem.h"
 #include "tests/net/GameFixture.h"
 
@@ -29,14 +32,27 @@ const FeatureMenuEntry seasons(MenuPlace::Leagues, []() -> std::optional<Feature
   return FeatureMenuItemConfig{.itemSprite = "icons/flag", .featureNameText = "Seasons", .enabled = true};
 });
 
+// So many more.
+int others = 0;
+const std::vector<FeatureMenuEntry> crowd = [] {
+  std::vector<FeatureMenuEntry> entries;
+  for (int i = 0; i < 15; i++)
+    entries.emplace_back(MenuPlace::MoreGames, [i]() -> std::optional<FeatureMenuItemConfig> {
+      if (i >= others) return {};
+      return FeatureMenuItemConfig{.itemSprite = "icons/flag", .featureNameText = "Feature", .enabled = true};
+    });
+  return entries;
+}();
+
 class FeatureMenuTest : public GameFixture {
  protected:
   void SetUp() override {
+    Screen::Open({.width = 360, .height = 640, .window = false});
     pressed = 0;
     Begin("");
   }
   void TearDown() override {
-    level = 0;
+    level = others = 0;
     GameFixture::TearDown();
   }
 
@@ -82,5 +98,24 @@ TEST_F(FeatureMenuTest, WithoutAConnectionTheMenuComesBackAndLeadsWhereItWouldHa
   EXPECT_EQ(followed, 0);
   Windows().CloseCurrentWindow();
   EXPECT_EQ(followed, 1);
+}
+
+TEST_F(FeatureMenuTest, TenLinesAreInSightAndFurtherOnesScroll) {
+  others = 9;
+  auto hidden = [](SceneObject* menu) {
+    return std::ranges::count_if(menu->GetAllBelow<FeatureMenuItem>(), [](FeatureMenuItem* item) {
+      return item->object->Get<Button>()->interactable && !Eyes::TapPoint(item->object);
+    });
+  };
+  EXPECT_EQ(hidden(Open()), 0);
+  Windows().CloseCurrentWindow();
+  others = 15;
+  SceneObject* menu = Open();
+  EXPECT_GT(hidden(menu), 0);
+  SceneObject* last = menu->GetAllBelow<FeatureMenuItem>().back()->object;
+  Hands::Drag({Hands::FromDesign({540, 600}), Hands::FromDesign({540, 1500})});
+  FakeServer::Frames(120);
+  EXPECT_TRUE(Eyes::TapPoint(last));
+  EXPECT_TRUE(Eyes::CutControls().empty());
 }
 }  // namespace

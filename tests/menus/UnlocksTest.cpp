@@ -29,7 +29,9 @@ class UnlocksTest : public GameFixture {
     TrialFeature::hidden = false;
     TrialFeature::opened = 0;
     button = Make(R"({"Canvas": {}, "children": [{"name": "Feature", "size": [200, 200], "Image": {}, "Button": {},
-      "TrialFeature": {}}]})")->Find("Feature")->Get<Button>();
+      "TrialFeature": {}}]})")
+                 ->Find("Feature")
+                 ->Get<Button>();
   }
   void TearDown() override {
     GameFixture::TearDown();

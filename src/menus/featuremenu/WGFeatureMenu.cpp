@@ -31,7 +31,7 @@ void WGFeatureMenu::Enabled() {
 void WGFeatureMenu::SetupMenuItems() {
   for (auto& [place, ask] : Entries())
     if (auto config = ask()) AddItem(*config);
-  menuItemParent->SetActive(!menuItemParent->Children().empty());
+  menuItemParent->Parent()->SetActive(!menuItemParent->Children().empty());
 }
 
 void WGFeatureMenu::AddItem(const FeatureMenuItemConfig& config) {

@@ -92,10 +92,12 @@ void FitContent::Arrange(Axis axis) {
   if (!(axis == Axis::X ? width : height)) return;
   Vec2 size = transform().Size();
   Along(size, axis) = Ask(*object, axis).preferred;
+  if (margin >= 0 && object->Parent())
+    Along(size, axis) = std::min(Along(size, axis), Along(object->Parent()->transform.Size(), axis) - 2 * margin);
   transform().SetSize(size);
 }
 
 void FitContent::Describe(Members<FitContent>& m) {
-  m.field("width", &FitContent::width).field("height", &FitContent::height);
+  m.field("width", &FitContent::width).field("height", &FitContent::height).field("margin", &FitContent::margin);
 }
 REGISTER(FitContent, Component);

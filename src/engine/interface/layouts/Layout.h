@@ -49,6 +49,7 @@ class LayoutElement : public Component {
 class FitContent : public Layout {
  public:
   Shown<bool> width = true, height = true;
+  Shown<float> margin = -1.f;  // stays free on each side within the parent; -1: it may outgrow the parent
 
   static void Describe(Members<FitContent>& m);
 
