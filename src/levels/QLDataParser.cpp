@@ -34,7 +34,6 @@ void QLDataParser::Initialize() {
   CurrentLevelCurveGameLevels();
   Words();
   initialized = true;
-  onQLDataParseInit.Run();
 }
 
 void QLDataParser::ReInitialize() {

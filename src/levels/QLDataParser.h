@@ -7,8 +7,6 @@
 // levels around words of theirs.
 class QLDataParser : public MonoSingletonSelfGenerating<QLDataParser> {
  public:
-  static bool HasInitialized() { return initialized; }
-  static inline CallbackList<> onQLDataParseInit;
   void ReInitialize();  // after the player's bucket has changed
   void SaveLevelsFromChaptersDict(const Json& /*chapters*/, const std::string& /*language*/) {}  // the files hold all
 

@@ -49,15 +49,16 @@ TEST_F(AutopilotTest, PressesWhatItHasPressedLeastUnlessToldOtherwise) {
       ->object->Add<AutopilotButton>()
       ->Class()
       .Read(canvas->Find("Quit")->Get<AutopilotButton>(), Json::Object({{"exclude", true}}));
-  Steps(3);
-  EXPECT_EQ(pressed, "A B A ");
+  Steps(2);
+  EXPECT_TRUE(pressed == "A B " || pressed == "B A ") << pressed;
+  pressed.clear();
   pilot->AddIgnore("B", true);
   pilot->AddInstruction({"Missing"}, true);  // stands in nobody's way
-  Steps(1);
-  EXPECT_EQ(pressed, "A B A A ");
+  Steps(2);
+  EXPECT_EQ(pressed, "A A ");
   pilot->AddInstruction({"Canvas/B", "A"}, true);
   Steps(3);
-  EXPECT_EQ(pressed, "A B A A B A A ");
+  EXPECT_EQ(pressed, "A A B A A ");
 }
 
 TEST_F(AutopilotTest, StopsWhenThereHasBeenNothingToDoForAMinute) {

@@ -62,16 +62,10 @@ void Bootstrapper::HandleDeeplinkMainGame() {
   RunOrQueue(!hasHandled && canLoadScenes, Action(this, [this] {
     constexpr WordGames::GameNames withoutWordLevels[] = {WordGames::Critterly, WordGames::Timbrelle,
                                                           WordGames::Askerlane};
-    if (std::ranges::count(withoutWordLevels, App::Game()) || QLDataParser::HasInitialized())
-      LoadFirst(SceneType::Game);
-    else
-      QLDataParser::onQLDataParseInit.Add(this, &Bootstrapper::LoadGameOnceParsed);
+    // Whoever comes straight into a level has not passed the lobby, where the levels are read.
+    if (!std::ranges::count(withoutWordLevels, App::Game())) QLDataParser::Instance();
+    LoadFirst(SceneType::Game);
   }));
-}
-
-void Bootstrapper::LoadGameOnceParsed() {
-  QLDataParser::onQLDataParseInit.Remove(this, &Bootstrapper::LoadGameOnceParsed);
-  LoadFirst(SceneType::Game);
 }
 
 void Bootstrapper::HandleDeeplinkIntoMinigame(int minigame) {

@@ -36,7 +36,6 @@ class Bootstrapper : public MonoSingleton<Bootstrapper> {
   void OnSceneLoaded();
   void RunOrQueue(bool now, Action step);
   void LoadFirst(SceneType sceneToLoad);
-  void LoadGameOnceParsed();
   Routine Load(std::string scene, std::string lastScene, SceneType type, bool redirectToGameplay);
   void EnterMinigame();
 

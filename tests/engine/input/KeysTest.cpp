@@ -41,6 +41,7 @@ TEST_F(KeysTest, APressSelectsWhatTakesKeysAndOtherwiseNothing) {
 }
 
 TEST_F(KeysTest, PauseAndFocusAreSeparateSignals) {
+  Application::SetFocused(true);
   std::string told;
   Callback<bool> paused([&](bool on) { told += on ? "paused " : "resumed "; });
   Callback<bool> focused([&](bool on) { told += on ? "focus " : "lost "; });

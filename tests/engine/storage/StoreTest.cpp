@@ -105,7 +105,7 @@ TEST_F(StoreTest, LosesNothingWhenTheProcessIsKilled) {
   EXPECT_EQ(EncryptedStore::GetInt("spent"), 5);
 
   // At any moment: both or neither.
-  for (int after = 3000; after < 40000; after += 4000) {
+  for (int after = 3000; after < 40000 || (Store::GetInt("coins") == 5 && after < 2000000); after += 4000) {
     Kill(
         [] {
           for (int i = Store::GetInt("coins"); i < 100000; i++) {
