@@ -23,7 +23,7 @@ const Place& Find(int chapter) {
       {"desert_moon", Phrase{"desert_moon", "Desert Moon"}},
       {"mountain_pass", Phrase{"mountain_pass", "Mountain Pass"}},
       {"moon_garden", Phrase{"moon_garden", "Moon Garden"}},
-      {"old_harbour", Phrase{"old_harbour", "Old Harbour"}},
+      {"old_harbour", Phrase{"old_harbour", "Old Harbor"}},
   };
   return places[size_t(std::max(chapter, 1) - 1) % std::size(places)];
 }

@@ -24,7 +24,7 @@ void WGLevelClearPopup::Init() {
   static constexpr Phrase praises[] = {
       Phrase{"praise_wonderful", "Wonderful!"}, Phrase{"praise_lovely", "Lovely!"},
       Phrase{"praise_brilliant", "Brilliant!"}, Phrase{"praise_well_done", "Well done!"},
-      Phrase{"praise_splendid", "Splendid!"},   Phrase{"praise_marvellous", "Marvellous!"},
+      Phrase{"praise_splendid", "Splendid!"},   Phrase{"praise_marvellous", "Marvelous!"},
   };
   if (praise) praise->text = praises[Random::Shared().Range(0, std::size(praises))].Localized();
   if (completeAnimation) completeAnimation->Play();
