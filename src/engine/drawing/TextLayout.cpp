@@ -32,7 +32,8 @@ bool IsJoined(char32_t character) {
   return character == 0xfe0f || character == 0x200d || (character >= 0x1f3fb && character <= 0x1f3ff);
 }
 
-void Shape(const std::vector<Letter>& letters, size_t first, size_t last, const Font& font, bool ligatures,
+// Spaced letters stand each for itself: neither joined nor kerned.
+void Shape(const std::vector<Letter>& letters, size_t first, size_t last, const Font& font, bool spaced,
            std::vector<Shaped>& result) {
   hb_buffer_t* buffer = hb_buffer_create();
   for (size_t i = first; i < last; i++) {
@@ -41,8 +42,9 @@ void Shape(const std::vector<Letter>& letters, size_t first, size_t last, const 
   }
   hb_buffer_set_content_type(buffer, HB_BUFFER_CONTENT_TYPE_UNICODE);
   hb_buffer_guess_segment_properties(buffer);
-  hb_feature_t apart{HB_TAG('l', 'i', 'g', 'a'), 0, 0, unsigned(-1)};
-  hb_shape(font.shaping, buffer, &apart, ligatures ? 0 : 1);
+  constexpr hb_feature_t apart[] = {{HB_TAG('l', 'i', 'g', 'a'), 0, 0, unsigned(-1)},
+                                    {HB_TAG('k', 'e', 'r', 'n'), 0, 0, unsigned(-1)}};
+  hb_shape(font.shaping, buffer, apart, spaced ? std::size(apart) : 0);
 
   unsigned count = 0;
   const hb_glyph_info_t* info = hb_buffer_get_glyph_infos(buffer, &count);
@@ -65,7 +67,7 @@ void Shape(const std::vector<Letter>& letters, size_t first, size_t last, const 
   hb_buffer_destroy(buffer);
 }
 
-std::vector<Shaped> Shape(const std::vector<Letter>& letters, const Font& font, bool ligatures) {
+std::vector<Shaped> Shape(const std::vector<Letter>& letters, const Font& font, bool spaced) {
   std::vector<Shaped> result;
   const Font* current = nullptr;
   size_t first = 0;
@@ -78,7 +80,7 @@ std::vector<Shaped> Shape(const std::vector<Letter>& letters, const Font& font, 
     }
     bool same = i > first && i < letters.size() && next == current && letters[i].SameLook(letters[i - 1]);
     if (i > first && !same) {
-      Shape(letters, first, i, *current, ligatures, result);
+      Shape(letters, first, i, *current, spaced, result);
       first = i;
     }
     current = next;
@@ -266,7 +268,7 @@ void TextLayout::Set(std::string_view text, const TextStyle& style, Vec2 box) {
     impl->style = style;
     impl->font = &Fonts::Find(style.font);
     impl->letters = ReadLetters(text, style.color, style.rich);
-    impl->signs = Shape(impl->letters, *impl->font, style.letterSpacing == 0);
+    impl->signs = Shape(impl->letters, *impl->font, style.letterSpacing != 0);
   }
   impl->box = box;
   impl->Place();
