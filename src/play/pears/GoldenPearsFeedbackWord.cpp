@@ -6,6 +6,7 @@
 #include "offers/WGSubscriptionManager.h"
 #include "play/pears/GoldenMultiplierManager.h"
 #include "play/pears/GoldenPearsStatView.h"
+#include "play/pears/WGGoldenPearsInfoPopup.h"
 #include "play/pears/WordStreak.h"
 #include "play/wheel/LineDrawer.h"
 #include "ui/Localization.h"
@@ -73,6 +74,8 @@ void GoldenPearsFeedbackWord::UpdateText() {
 }
 
 void GoldenPearsFeedbackWord::PlayParticles() {
+  // Their explanation lies over the level.
+  if (auto* explanation = Objects::First<WGGoldenPearsInfoPopup>()) return explanation->Fly(pearsToEarn);
   if (!pearParticles || !destination) return;
   pearParticles->transform().SetPosition(particleSpawnTransform->transform.Position());
   pearParticles->PlayParticles(destination->transform.Position(), pearsToEarn);

@@ -83,8 +83,4 @@ class WGGoldenMultiplierPopup : public WGWindow {
   Ref<Text> ticketBonus, difficultyBonus;
 };
 
-// What golden pears are.
-class WGGoldenPearsInfoPopup : public WGWindow {};
-
 REGISTER(WGGoldenMultiplierPopup, WGWindow);
-REGISTER(WGGoldenPearsInfoPopup, WGWindow);
