@@ -3,8 +3,9 @@
 #include <algorithm>
 
 namespace {
-constexpr float columnGap = 0.4f;  // in cells
-}
+constexpr float columnGap = 0.4f, widestRowGap = 0.4f;  // in cells
+constexpr float largestCell = 180;
+}  // namespace
 
 BoardLayout::BoardLayout(const std::vector<int>& lengths)
     : rows(static_cast<int>(lengths.size())),
@@ -21,21 +22,32 @@ float BoardLayout::RowWidth(int letters, float cellSize, float gap) {
   return cellSize * (float(letters) + float(letters - 1) * gap);
 }
 
+float BoardLayout::CellsAcross(float gap) const {
+  return RowWidth(widestLine, 1, gap) + (columnGap - gap) * float(columns - 1);
+}
+
+Vec2 BoardLayout::Room(Vec2 area, float gap) const {
+  if (rows == 0) return area;
+  float cell = std::min(largestCell, area.x / CellsAcross(gap)), perColumn = float(rowsPerColumn);
+  float cellsDown =
+      columns == 1 ? perColumn + gap * (perColumn - 1) + 2 * columnGap : perColumn + widestRowGap * (perColumn + 1);
+  return {area.x, std::min(area.y, cell * cellsDown)};
+}
+
 void BoardLayout::Fit(Vec2 area, float gap) {
   firstColumn = 0;
   hasLongLine = false;
   if (rows == 0) return;
 
-  auto perColumn = float(rowsPerColumn), letters = float(widestLine);
+  auto perColumn = float(rowsPerColumn);
+  float cellsAcross = CellsAcross(gap), wide = area.x / cellsAcross;
   if (columns == 1) {
-    float wide = area.x / (gap * (letters - 1) + letters);
     cellSize = area.y / (gap * (perColumn - 1) + perColumn + 2 * columnGap);
     hasLongLine = wide < cellSize;
     cellSize = std::min(cellSize, wide);
     return;
   }
-  float cellsAcross = gap * (letters - float(columns)) + letters + columnGap * float(columns - 1);
-  cellSize = std::min(area.x / cellsAcross, area.y / (gap * (perColumn + 1) + perColumn));
+  cellSize = std::min(wide, area.y / (gap * (perColumn + 1) + perColumn));
   firstColumn = (area.x - cellsAcross * cellSize) / 2;
 }
 

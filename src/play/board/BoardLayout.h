@@ -18,9 +18,14 @@ struct BoardLayout {
   BoardLayout() = default;
   explicit BoardLayout(const std::vector<int>& lengths);  // of the rows' words, in the order of the board
 
+  // What the rows need of an area to stand comfortably; on tall screens they would drift apart.
+  Vec2 Room(Vec2 area, float gap) const;
   // `gap` is that between two cells, as a part of a cell.
   void Fit(Vec2 area, float gap);
   static float RowWidth(int letters, float cellSize, float gap);
   // The lower left corners of rows of such widths, from the lower left corner of the area.
   std::vector<Vec2> Places(Vec2 area, float gap, const std::vector<float>& widths) const;
+
+ private:
+  float CellsAcross(float gap) const;
 };

@@ -21,18 +21,21 @@ std::vector<int> WordRegionBase::GetAvailableLineIndices() const {
   return free;
 }
 
-void WordRegionBase::RecalculateCellSize() {
+// The middle of the safe area, as high as the rows need it.
+Vec2 WordRegionBase::Room() const {
   Rect area = GetSafeAreaRect();
-  layout.Fit({area.width, area.height}, Gap());
+  return layout.Room({area.width, area.height}, Gap());
 }
 
+void WordRegionBase::RecalculateCellSize() { layout.Fit(Room(), Gap()); }
+
 void WordRegionBase::SetLinesPosition() {
-  Rect area = GetSafeAreaRect();
+  Vec2 room = Room();
   std::vector<float> widths;
   for (auto& line : lines) widths.push_back(line->lineWidth);
-  auto places = layout.Places({area.width, area.height}, Gap(), widths);
+  auto places = layout.Places(room, Gap(), widths);
   for (size_t i = 0; i < lines.size(); i++)
-    lines[i]->transform().SetLocalPosition({places[i].x - area.width / 2, places[i].y - area.height / 2, 0});
+    lines[i]->transform().SetLocalPosition(Vec3(places[i] - room / 2));
 }
 
 void WordRegionBase::ScaleToFit() {

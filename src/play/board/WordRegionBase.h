@@ -22,6 +22,8 @@ class WordRegionBase : public Component {
   BoardLayout layout;
 
  private:
+  Vec2 Room() const;
+
   Ref<SceneObject> safeAreaWithinParent;
   Vec2 fittedArea;
 };
