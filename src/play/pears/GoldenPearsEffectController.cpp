@@ -9,7 +9,7 @@
 namespace {
 // For each level. The last one is reached with the eleventh word.
 constexpr int highestLevel = 10;
-constexpr float glow = 0.1f, particlesASecond = 6, starDegreesASecond = 20;
+constexpr float firstGlow = 0.6f, moreGlow = 0.04f, particlesASecond = 6, starDegreesASecond = 20;
 constexpr float starAlpha = 0.77f;
 constexpr float fadeTime = 0.5f, secondsUntilRest = 4;
 }  // namespace
@@ -40,7 +40,7 @@ void GoldenPearsEffectController::PlayEffects(int streak) {
   level = std::min(streak - 1, highestLevel);
   effectParent->SetActive(!covered);
   Tweens::Kill(borderGlow.get());
-  FadeTo(borderGlow, glow * float(level), fadeTime);
+  FadeTo(borderGlow, firstGlow + moreGlow * float(level), fadeTime);
   FadeTo(starTexture, starAlpha, fadeTime);
   Move();
 }
