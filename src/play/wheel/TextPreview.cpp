@@ -43,12 +43,12 @@ void TextPreview::Show(const Look& look) {
 
 void TextPreview::SetWrongColor() {
   Show(wrong);
-  Shake({16, 0});
+  Shake({80, 0});
 }
 
 void TextPreview::SetExistColor() {
   Show(exist);
-  Shake({0, 8});
+  Shake({0, 24});
 }
 
 // A punch looks calmer than a shake.
@@ -76,6 +76,7 @@ void TextPreview::FadeOut() {
   Tweens::Kill(canvasGroup.get());
   // During a streak the next word comes soon.
   FadeTo(canvasGroup, 0, WordStreak::CurrentStreak() >= 2 ? 0.1f : 0.4f)
+      .Ease(Ease::QuadIn)
       .Delay(0.1f)
       .OnComplete(this, &TextPreview::OnFadedOut);
 }
