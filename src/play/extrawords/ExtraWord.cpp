@@ -109,18 +109,20 @@ void ExtraWord::AddNewExtraWord(const std::string& word) {
   onExtraWordAdded.Run(static_cast<int>(extraWordsFound.size()));
 }
 
-// From the wheel to the button that keeps the words.
+// A small tile, from the wheel to the button that keeps the words.
 void ExtraWord::Fly(const std::string& word) {
   MonoUtils* scene = MonoUtils::Instance();
   if (!scene || !scene->letter) return;
   SceneObject* flying = scene->letter->object->Instantiate(scene->textFlyTransform.get(), true);
-  flying->Get<Text>()->text = word;
+  Text* letters = flying->Get<Text>();
+  letters->text = word;
+  flying->transform.SetSize({letters->PreferredWidth() + 60, flying->transform.Size().y});
   Vec3 from = beginPoint->transform.Position(), to = endPoint->transform.Position();
   flying->transform.SetPosition(from);
   if (TextPreview* preview = TextPreview::Instance())
     flying->transform.SetLocalScale(preview->text->transform().LocalScale());
   // It ends no wider than the button.
-  ScaleTo(flying, 0.4f, 0.3f).Ease(Ease::QuadIn);
+  ScaleTo(flying, 0.5f, 0.3f).Ease(Ease::QuadIn);
   flyTexts.push_back(flying);
   PathTo(flying, 0.3f, {.points = {CUtils::GetMiddlePoint(from, to, 0.4f), to}, .kind = PathWay::Kind::Straight})
       .OnComplete(this, &ExtraWord::OnTextMoveToComplete);
@@ -137,7 +139,7 @@ void ExtraWord::OnTextMoveToComplete() {
   Ref<SceneObject> arrived = flyTexts.front();
   flyTexts.pop_front();
   if (arrived)
-    FadeTo(Ref<Graphic>(arrived->Get<Text>()), 0, 0.3f).OnComplete(arrived.get(), [arrived] { arrived->Destroy(); });
+    FadeTo(Ref<CanvasGroup>(arrived->Get<CanvasGroup>()), 0, 0.3f).OnComplete(arrived.get(), [arrived] { arrived->Destroy(); });
 }
 
 // Only titles that keep no list pay a reward for a number of words.
