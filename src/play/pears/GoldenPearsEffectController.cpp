@@ -9,7 +9,7 @@
 namespace {
 // For each level. The last one is reached with the eleventh word.
 constexpr int highestLevel = 10;
-constexpr float firstGlow = 0.6f, moreGlow = 0.04f, particlesASecond = 6, starDegreesASecond = 20;
+constexpr float firstGlow = 0.8f, moreGlow = 0.02f, particlesASecond = 6, starDegreesASecond = 20;
 constexpr float starAlpha = 0.77f;
 constexpr float fadeTime = 0.5f, secondsUntilRest = 4;
 }  // namespace

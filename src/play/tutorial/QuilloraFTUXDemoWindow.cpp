@@ -95,6 +95,8 @@ void QuilloraFTUXDemoWindow::Demonstrate() {
   std::vector<Vec3> way;
   for (SceneObject* letter : letters) way.push_back(letter->transform.Position());
   handCursor->object->SetActive(true);
+  trail->points = std::vector<Vec3>();
+  trail->color = trail->color->WithAlpha(1);
   handCursor->color = handCursor->color->WithAlpha(1);
   handCursor->transform().SetPosition(way.front());
   way.erase(way.begin());
@@ -103,11 +105,21 @@ void QuilloraFTUXDemoWindow::Demonstrate() {
                .Interval(0.25f)
                .Append(PathTo(handCursor, seconds, {.points = way, .kind = PathWay::Kind::Straight}).Ease(Ease::Linear))
                .Append(FadeTo(Ref<Graphic>(handCursor), 0, 0.75f))
+               .Join(FadeTo(Ref<Graphic>(trail), 0, 0.75f))
                .OnComplete(this, &QuilloraFTUXDemoWindow::Demonstrate);
+}
+
+void QuilloraFTUXDemoWindow::LateUpdate() {
+  Vec3 tip = handCursor->transform().Position();
+  if (!cursor.IsActive() || (!trail->points->empty() && trail->points->back() == tip)) return;
+  std::vector<Vec3> way = trail->points;
+  way.push_back(tip);
+  trail->points = way;
 }
 
 void QuilloraFTUXDemoWindow::HideHand() {
   cursor.Kill();
+  trail->points = std::vector<Vec3>();
   handCursor->object->SetActive(false);
 }
 
@@ -141,6 +153,7 @@ void QuilloraFTUXDemoWindow::Close() {
 
 void QuilloraFTUXDemoWindow::Describe(Members<QuilloraFTUXDemoWindow>& m) {
   m.field("handCursor", &QuilloraFTUXDemoWindow::handCursor)
+      .field("trail", &QuilloraFTUXDemoWindow::trail)
       .field("boardFrame", &QuilloraFTUXDemoWindow::boardFrame)
       .field("wheelFrame", &QuilloraFTUXDemoWindow::wheelFrame)
       .field("skipButton", &QuilloraFTUXDemoWindow::skipButton)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/interface/Image.h"
+#include "engine/interface/shapes/Lines.h"
 #include "engine/motion/Tween.h"
 #include "play/board/LineWord.h"
 #include "play/tutorial/WGFTUXManager.h"
@@ -15,6 +16,7 @@ class QuilloraFTUXDemoWindow : public FTUXDemoWindow {
  protected:
   void Enabled() override;
   void Disabled() override;
+  void LateUpdate() override;
 
  private:
   void Progress();
@@ -28,6 +30,7 @@ class QuilloraFTUXDemoWindow : public FTUXDemoWindow {
   void Close();
 
   Ref<Image> handCursor;                       // placed by its finger tip
+  Ref<Lines> trail;                            // where it has been
   Ref<SceneObject> boardFrame, wheelFrame;     // behind what is to be seen
   Ref<SceneObject> instruction;                // what to do, in words
   Ref<SceneObject> skipButton, litSkipButton;  // taps go to the first, eyes to its copy above the darkness
