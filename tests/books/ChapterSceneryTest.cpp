@@ -14,7 +14,7 @@ TEST(ChapterScenery, EveryChapterHasAPictureInEveryThemeAndNeighboursDiffer) {
     places.insert(place);
     if (chapter > 0) EXPECT_NE(place, ChapterScenery::Picture(chapter + 1)) << chapter;
     for (const char* theme : {"", "Neon/"})
-      EXPECT_TRUE(Resources::Has("backgrounds/" + (theme + place) + ".png")) << theme << place;
+      EXPECT_TRUE(Resources::Has("backgrounds/" + (theme + place))) << theme << place;
   }
   EXPECT_GE(places.size(), 10u);
 }

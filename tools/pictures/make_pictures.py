@@ -1,20 +1,29 @@
 #!/usr/bin/python3
 """Draws the game's pictures: resources/art/README.md tells how the sources are written.
 
-    make_pictures.py atlas ART THEME OUT      draws OUT/THEME.png and lists its pictures in OUT/THEME.json
-    make_pictures.py group ART THEME OUT NAME does so with the pictures of one feature, in OUT/THEME/NAME
-    make_pictures.py backgrounds ART OUT      draws OUT/NAME.png for every scene and SVG of ART/backgrounds
+    make_pictures.py ART BUILD            draws what has changed since the last time:
+                                          BUILD/resources/pictures/THEME/FOLDER, an atlas for every theme and folder,
+                                          BUILD/resources/backgrounds/NAME for every scene and SVG of ART/backgrounds
+    make_pictures.py ART THEME/FOLDER PNG draws one atlas to be looked at
 """
 
+import hashlib
 import json
 import re
-import subprocess
+import struct
 import sys
 import xml.etree.ElementTree as ElementTree
 from concurrent.futures import ThreadPoolExecutor
 from pathlib import Path
 
-SVG = "{http://www.w3.org/2000/svg}"
+import cairo
+import gi
+import zstandard
+
+gi.require_version("Rsvg", "2.0")
+from gi.repository import Gio, GLib, Rsvg
+
+SVG = "http://www.w3.org/2000/svg"
 SCALE = 1  # atlas pixels per design unit; a 1080 pixel wide screen shows the pictures dot by dot
 GAP = 2  # keeps smooth scaling from mixing a picture with its neighbour
 LARGEST = 2048  # the widest texture that every phone takes
@@ -24,31 +33,73 @@ def Fail(message):
     sys.exit(f"pictures: {message}")
 
 
-class Picture:
-    """One piece of the atlas: its drawing, its own rectangle and the margin that its shadow or glow spills into."""
+def Parse(text, path):
+    try:
+        root = ElementTree.fromstring(text)
+    except ElementTree.ParseError as error:
+        Fail(f"{path}: {error}")
+    if root.tag != f"{{{SVG}}}svg":
+        Fail(f'{path} must begin with <svg xmlns="{SVG}">')
+    return root
 
-    def __init__(self, name, root):
+
+class Theme:
+    """What the pictures of a theme refer to: shapes, colours and pens."""
+
+    def __init__(self, art, name):
+        self.name = name
+        parts = [part for path in (art / "defs.svg", art / name / "defs.svg")
+                 for part in Parse(path.read_text(encoding="utf-8"), path)]
+        self.text = "".join(ElementTree.tostring(part, encoding="unicode") for part in parts)
+        elements = [element for part in parts for element in part.iter()]
+        self.ids = {e.get("id") for e in elements if e.get("id")}
+        style = "".join(e.text for e in elements if e.tag.endswith("style"))
+        self.classes = set(re.findall(r"\.([a-z][\w-]*)", style))
+        for element in elements:
+            self.Check("defs.svg", element, self.ids)
+
+    def Check(self, name, element, ids):
+        """What can't be found would be left out in silence; here that is an error."""
+        wanted = [value[1:] for key, value in element.attrib.items() if key.endswith("href")]
+        wanted += re.findall(r"url\(#([^)]+)\)", " ".join(element.attrib.values()) + (element.text or ""))
+        for missing in set(wanted) - ids:
+            Fail(f"{name} uses #{missing}, which {self.name}/defs.svg lacks")
+        for missing in set(element.get("class", "").split()) - self.classes:
+            Fail(f"{name} has the class {missing}, which {self.name}/defs.svg lacks")
+
+
+class Picture:
+    """One piece of an atlas: its drawing, its own rectangle and the margin that its shadow or glow spills into."""
+
+    def __init__(self, name, root, theme):
         def Sides(key):
-            left, top, right, bottom = (int(n) for n in root.attrib.pop(key, "0 0 0 0").split())
+            left, top, right, bottom = (int(n) for n in root.get(key, "0 0 0 0").split())
             return [left, top, right, bottom]
 
-        self.name = name
-        self.root = root
         try:
             self.margin = Sides("data-margin")
             self.slice = Sides("data-slice")
             left, top, right, bottom = self.margin
-            self.width = int(root.get("width")) + left + right
-            self.height = int(root.get("height")) + top + bottom
+            width = int(root.get("width")) + left + right
+            height = int(root.get("height")) + top + bottom
         except (TypeError, ValueError):
             Fail(f"{name} needs a whole width and height, and four whole numbers for data-margin and data-slice")
-        self.x = self.y = 0
-        self.OwnIds()
+        self.name = name
+        ids = self.OwnIds(root)
+        for element in root.iter():
+            theme.Check(name, element, theme.ids | ids)
 
-    def OwnIds(self):
-        """Gives the ids defined in this file the picture's name in front, so that no two files clash."""
-        own = {e.get("id") for e in self.root.iter() if e.get("id")}
-        for element in self.root.iter():
+        self.x = self.y = 0
+        self.width, self.height = width * SCALE, height * SCALE
+        root.set("overflow", "visible")
+        self.svg = (f'<svg xmlns="{SVG}" width="{self.width}" height="{self.height}" '
+                    f'viewBox="{-left} {-top} {width} {height}">'
+                    f'{theme.text}{ElementTree.tostring(root, encoding="unicode")}</svg>')
+
+    def OwnIds(self, root):
+        """Gives the ids defined in this file the picture's name in front, so that they don't clash with the theme's."""
+        own = {e.get("id") for e in root.iter() if e.get("id")}
+        for element in root.iter():
             for key, value in element.attrib.items():
                 if key == "id":
                     element.set(key, f"{self.name}/{value}")
@@ -57,126 +108,142 @@ class Picture:
                 else:
                     element.set(key, re.sub(r"url\(#([^)]+)\)",
                                             lambda m: f"url(#{self.name}/{m[1]})" if m[1] in own else m[0], value))
-
-    def Drawing(self):
-        left, top, _, _ = self.margin
-        frame = ElementTree.Element(SVG + "svg", {
-            "x": str(self.x), "y": str(self.y), "width": str(self.width * SCALE), "height": str(self.height * SCALE),
-            "viewBox": f"{-left} {-top} {self.width} {self.height}"})
-        self.root.set("overflow", "visible")
-        frame.append(self.root)
-        return frame
-
-    def Entry(self):
-        return {"at": [self.x, self.y], "size": [self.width * SCALE, self.height * SCALE],
-                "slice": self.slice, "margin": self.margin}
+        return {f"{self.name}/{id}" for id in own}
 
 
-def Parse(text, path):
-    try:
-        root = ElementTree.fromstring(text)
-    except ElementTree.ParseError as error:
-        Fail(f"{path}: {error}")
-    if root.tag != SVG + "svg":
-        Fail(f'{path} must begin with <svg xmlns="{SVG[1:-1]}">')
-    return root
+class Atlas:
+    """The pictures of a folder in one theme."""
+
+    def __init__(self, name, pictures):
+        self.name = name
+        self.pictures = pictures
+        self.source = "".join(picture.name + picture.svg for picture in pictures)
+
+    def Draw(self):
+        heights = {width: self.Place(width) for width in range(64, LARGEST + 1, 64)}
+        fitting = [(width * height, width, height) for width, height in heights.items() if height and height <= LARGEST]
+        if not fitting:
+            Fail(f"the pictures of {self.name} need more than {LARGEST} x {LARGEST} pixels; divide them into two folders")
+        _, width, height = min(fitting)
+        self.Place(width)
+        sheet = cairo.ImageSurface(cairo.FORMAT_ARGB32, width, height)
+        context = cairo.Context(sheet)
+        for picture in self.pictures:
+            context.set_source_surface(Draw(picture.svg), picture.x, picture.y)
+            context.paint()
+        return sheet
+
+    def Place(self, width):
+        """Sets each picture as high up as it fits under the outline of those already placed; returns the height used."""
+        outline = [(0, 0, width)]  # x, y and width of each level stretch, from left to right
+        for picture in sorted(self.pictures, key=lambda p: (-p.height, -p.width, p.name)):
+            w, h = picture.width + GAP, picture.height + GAP
+            spots = [(max(y for x, y, wide in outline if x < left + w and x + wide > left), left)
+                     for left, _, _ in outline if left + w <= width]
+            if not spots:
+                return None
+            picture.y, picture.x = min(spots)
+            left, right = picture.x, picture.x + w
+            rest = [(x, y, min(x + wide, left) - x) for x, y, wide in outline if x < left]
+            rest += [(max(x, right), y, x + wide - max(x, right)) for x, y, wide in outline if x + wide > right]
+            outline = sorted(rest + [(left, picture.y + h, w)])
+        return max(y for _, y, _ in outline)
+
+    def List(self):
+        return {"scale": SCALE, "pictures": {
+            p.name: {"at": [p.x, p.y], "size": [p.width, p.height], "slice": p.slice, "margin": p.margin}
+            for p in self.pictures}}
 
 
-def ReadPictures(art, theme, group):
-    """What all themes share, replaced and widened by the theme's own folder. The names of a group begin with its own."""
-    places = [(art / "groups", group), (art / theme / "groups", group)] if group else [(art / "pieces", ""), (art / theme, "")]
-    sources = {}
-    for root, part in places:
-        for path in sorted((root / part).rglob("*.svg")):
-            name = path.relative_to(root).with_suffix("")
-            if group or name.parts[0] not in ("defs", "groups"):
-                sources[name.as_posix()] = path
-    pictures = {}
-    for name, path in sorted(sources.items()):  # COLOUR first: a file of its own replaces one colour
-        text = path.read_text(encoding="utf-8")
-        colours = Parse(text, path).get("data-colours", "").split()
-        for colour in colours or [""]:
-            picture = Picture(name.replace("COLOUR", colour), Parse(text.replace("COLOUR", colour), path))
-            pictures[picture.name] = picture
-    return list(pictures.values())
+class Background:
+    """A picture that fills the screen."""
+
+    def __init__(self, svg):
+        self.source = svg
+
+    def Draw(self):
+        return Draw(self.source)
 
 
-def CheckReferences(pictures, defs, theme):
-    """rsvg-convert leaves out in silence what it can't find; here that is an error."""
-    style = "".join(e.text for e in defs.iter(SVG + "style"))
-    classes = set(re.findall(r"\.([a-z][\w-]*)", style))
-    known = {e.get("id") for e in defs.iter()}
-    for name, root in [("defs.svg", defs), *((p.name, p.root) for p in pictures)]:
-        ids = known | {e.get("id") for e in root.iter()}
-        for element in root.iter():
-            wanted = [value[1:] for key, value in element.attrib.items() if key.endswith("href")]
-            wanted += re.findall(r"url\(#([^)]+)\)", " ".join(element.attrib.values()) + (element.text or ""))
-            for missing in set(wanted) - ids:
-                Fail(f"{name} uses #{missing}, which {theme}/defs.svg lacks")
-            for missing in set(element.get("class", "").split()) - classes:
-                Fail(f"{name} has the class {missing}, which {theme}/defs.svg lacks")
+def Draw(svg):
+    """A picture by itself is drawn many times as quickly as in a sheet: filters take the size of the whole drawing."""
+    stream = Gio.MemoryInputStream.new_from_bytes(GLib.Bytes.new(svg.encode()))
+    drawing = Rsvg.Handle.new_from_stream_sync(stream, None, Rsvg.HandleFlags.FLAG_UNLIMITED, None)
+    _, width, height = drawing.get_intrinsic_size_in_pixels()
+    surface = cairo.ImageSurface(cairo.FORMAT_ARGB32, int(width), int(height))
+    whole = Rsvg.Rectangle()
+    whole.width, whole.height = width, height
+    drawing.render_document(cairo.Context(surface), whole)
+    return surface
 
 
-def Place(pictures, width):
-    """Sets each picture as high up as it fits under the outline of those already placed; returns the height used."""
-    outline = [(0, 0, width)]  # x, y and width of each level stretch, from left to right
-    for picture in sorted(pictures, key=lambda p: (-p.height, -p.width, p.name)):
-        w, h = picture.width * SCALE + GAP, picture.height * SCALE + GAP
-        spots = [(max(y for x, y, wide in outline if x < left + w and x + wide > left), left)
-                 for left, _, _ in outline if left + w <= width]
-        if not spots:
-            return None
-        picture.y, picture.x = min(spots)
-        left, right = picture.x, picture.x + w
-        rest = [(x, y, min(x + wide, left) - x) for x, y, wide in outline if x < left]
-        rest += [(max(x, right), y, x + wide - max(x, right)) for x, y, wide in outline if x + wide > right]
-        outline = sorted(rest + [(left, picture.y + h, w)])
-    return max(y for _, y, _ in outline)
+def ReadAtlases(art):
+    """What all themes share, replaced and widened by the theme's own folder."""
+    atlases = {}
+    for defs in sorted(art.glob("*/defs.svg")):
+        theme = Theme(art, defs.parent.name)
+        sources = {}
+        for root in (art / "pieces", art / "groups", defs.parent):
+            for path in sorted(root.glob("*/**/*.svg")):
+                sources[path.relative_to(root).with_suffix("").as_posix()] = path
+        folders = {}
+        for name, path in sorted(sources.items()):  # COLOUR first: a file of its own replaces one colour
+            text = path.read_text(encoding="utf-8")
+            for colour in Parse(text, path).get("data-colours", "").split() or [""]:
+                own = name.replace("COLOUR", colour)
+                picture = Picture(own, Parse(text.replace("COLOUR", colour), path), theme)
+                folders.setdefault(name.split("/")[0], {})[own] = picture
+        for folder, pictures in folders.items():
+            name = f"{theme.name}/{folder}"
+            atlases[name] = Atlas(name, list(pictures.values()))
+    return atlases
 
 
-def MakeAtlas(art, theme, target, group=None):
-    defs = ElementTree.Element(SVG + "g")
-    for path in (art / "defs.svg", art / theme / "defs.svg"):
-        defs.extend(Parse(path.read_text(encoding="utf-8"), path))
-    pictures = ReadPictures(art, theme, group)
-    CheckReferences(pictures, defs, theme)
-
-    heights = {width: Place(pictures, width) for width in range(64, LARGEST + 1, 64)}
-    fitting = [(width * height, width, height) for width, height in heights.items() if height and height <= LARGEST]
-    if not fitting:
-        Fail(f"the pictures of {group or theme} need more than {LARGEST} x {LARGEST} pixels")
-    _, width, height = min(fitting)
-    Place(pictures, width)
-
-    sheet = ElementTree.Element(SVG + "svg", {"width": str(width), "height": str(height)})
-    sheet.extend(defs)
-    sheet.extend(picture.Drawing() for picture in pictures)
-    Draw(ElementTree.tostring(sheet), target.with_suffix(".png"))
-    entries = {picture.name: picture.Entry() for picture in pictures}
-    target.with_suffix(".json").write_text(json.dumps({"scale": SCALE, "pictures": entries}, indent=1), encoding="utf-8")
-
-
-def MakeBackgrounds(art, out):
+def ReadBackgrounds(art):
     sys.dont_write_bytecode = True
     sys.path.append(str(art / "backgrounds"))
     import scenery
 
-    with ThreadPoolExecutor() as pool:
-        list(pool.map(lambda name: Draw(scenery.Scene(name).encode(), out / f"{name}.png"), scenery.SCENES))
+    backgrounds = {name: Background(scenery.Scene(name)) for name in scenery.SCENES}
     for path in (art / "backgrounds").rglob("*.svg"):
-        Draw(path.read_bytes(), out / path.relative_to(art / "backgrounds").with_suffix(".png"))
+        name = path.relative_to(art / "backgrounds").with_suffix("").as_posix()
+        backgrounds[name] = Background(path.read_text(encoding="utf-8"))
+    return backgrounds
 
 
-def Draw(svg, target):
+def Save(drawing, target):
+    """Finished pixels, which the game reads many times as quickly as a PNG."""
     target.parent.mkdir(parents=True, exist_ok=True)
-    subprocess.run(["rsvg-convert", "--unlimited", "-o", target], input=svg, check=True)
+    surface = drawing.Draw()
+    size = struct.pack("<II", surface.get_width(), surface.get_height())
+    target.write_bytes(size + zstandard.compress(bytes(surface.get_data()), 9))
+    if isinstance(drawing, Atlas):
+        target.with_suffix(".json").write_text(json.dumps(drawing.List(), indent=1), encoding="utf-8")
+
+
+def Build(art, build):
+    drawings = {f"pictures/{name}": atlas for name, atlas in ReadAtlases(art).items()}
+    drawings |= {f"backgrounds/{name}": background for name, background in ReadBackgrounds(art).items()}
+
+    # What each was drawn from the last time.
+    memory = build / "pictures.json"
+    before = json.loads(memory.read_text()) if memory.exists() else {}
+    script = Path(__file__).read_bytes()
+    now = {name: hashlib.sha256(script + drawing.source.encode()).hexdigest() for name, drawing in drawings.items()}
+    targets = {name: build / "resources" / f"{name}.pixels" for name in drawings}
+    changed = [name for name in drawings if now[name] != before.get(name) or not targets[name].exists()]
+    with ThreadPoolExecutor() as pool:
+        list(pool.map(lambda name: Save(drawings[name], targets[name]), changed))
+    for kind in ("pictures", "backgrounds"):
+        for path in (build / "resources" / kind).rglob("*.*"):
+            if path.with_suffix(".pixels") not in targets.values():
+                path.unlink()
+    memory.write_text(json.dumps(now, indent=1))
 
 
 if __name__ == "__main__":
-    kind, art, *rest = sys.argv[1:]
-    if kind == "atlas":
-        MakeAtlas(Path(art), rest[0], Path(rest[1]) / rest[0])
-    elif kind == "group":
-        MakeAtlas(Path(art), rest[0], Path(rest[1]) / rest[0] / rest[2], rest[2])
+    ElementTree.register_namespace("", SVG)
+    if len(sys.argv) == 3:
+        Build(Path(sys.argv[1]), Path(sys.argv[2]))
     else:
-        MakeBackgrounds(Path(art), Path(rest[0]))
+        ReadAtlases(Path(sys.argv[1]))[sys.argv[2]].Draw().write_to_png(sys.argv[3])

@@ -2,6 +2,7 @@
 
 #include <SDL_image.h>
 #include <png.h>
+#include <zstd.h>
 
 #include <cstring>
 
@@ -84,12 +85,20 @@ Bitmap::Bitmap(int width, int height, uint32_t fill)
 std::optional<Bitmap> Bitmap::Decode(std::string_view bytes) {
   std::optional<Bitmap> result = bytes.starts_with("\x89PNG") ? DecodePng(bytes) : DecodeJpeg(bytes);
   if (!result) return {};
-  uint32_t all = 0xff000000;
-  for (uint32_t& pixel : result->pixels) {
-    all &= pixel;
-    pixel = Premultiply(pixel);
-  }
-  result->opaque = all >> 24 == 255;
+  for (uint32_t& pixel : result->pixels) pixel = Premultiply(pixel);
+  result->opaque = IsOpaque(result->pixels);
+  return result;
+}
+
+std::optional<Bitmap> Bitmap::Unpack(std::string_view bytes) {
+  uint32_t size[2]{};
+  if (bytes.size() < sizeof size) return {};
+  std::memcpy(size, bytes.data(), sizeof size);
+  if (!Fits({int(size[0]), int(size[1])})) return {};
+  std::optional<Bitmap> result(std::in_place, int(size[0]), int(size[1]));
+  bytes.remove_prefix(sizeof size);
+  if (ZSTD_decompress(result->pixels.data(), result->Bytes(), bytes.data(), bytes.size()) != result->Bytes()) return {};
+  result->opaque = IsOpaque(result->pixels);
   return result;
 }
 
@@ -114,6 +123,12 @@ std::string Bitmap::EncodePng() const {
   }
   bytes.resize(size);
   return bytes;
+}
+
+bool IsOpaque(const std::vector<uint32_t>& pixels) {
+  uint32_t all = 0xff000000;
+  for (uint32_t pixel : pixels) all &= pixel;
+  return all >> 24 == 255;
 }
 
 uint32_t Premultiplied(Color color) {

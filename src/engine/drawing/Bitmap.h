@@ -26,7 +26,11 @@ struct Bitmap {
   // a few downloaded bytes can otherwise ask for gigabytes.
   static std::optional<Bitmap> Decode(std::string_view bytes);
   std::string EncodePng() const;
+  // What tools/pictures has made of a drawing: width, height, and the pixels packed with zstd.
+  static std::optional<Bitmap> Unpack(std::string_view bytes);
 };
+
+bool IsOpaque(const std::vector<uint32_t>& pixels);
 
 // The pixel that `color` stands for.
 uint32_t Premultiplied(Color color);

@@ -91,7 +91,7 @@ ReadyPicture Make(const Picture& picture, Vec2 size, int width, int height, bool
       Resample(*picture.bitmap, {picture.x, picture.y, picture.width, picture.height}, across.shares, down.shares);
   SDL_Rect inner{across.before, down.before, width, height};
   if (style.second) Colorize(bitmap, inner, color, *style.second, style.angle);
-  bitmap.opaque = std::all_of(bitmap.pixels.begin(), bitmap.pixels.end(), [](uint32_t p) { return p >> 24 == 255; });
+  bitmap.opaque = IsOpaque(bitmap.pixels);
   SDL_Rect region{0, 0, bitmap.width, bitmap.height};
   return {std::make_shared<const Bitmap>(std::move(bitmap)), region, inner, true};
 }
