@@ -5,7 +5,7 @@
 
 namespace {
 LevelData& Data() {
-  static LevelData data(WordGames::Quillora, "game/Quillora/");
+  static LevelData data("game/Quillora/");
   return data;
 }
 
@@ -40,7 +40,7 @@ BENCHMARK(Find_all_words_of_seven_letters)->Unit(benchmark::kMillisecond);
 
 void Read_levels_and_words(benchmark::State& state) {
   for (auto _ : state) {
-    LevelData data(WordGames::Quillora, "game/Quillora/");
+    LevelData data("game/Quillora/");
     data.Levels("en", "A");
     data.Words("A");
   }

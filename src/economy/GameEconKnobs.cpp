@@ -219,12 +219,6 @@ const KnobOfMember knobs[] = {
     {"caf/rew/c", &E::cafRewardCoins},
 };
 
-const KnobOfMember scratchKnobs[] = {
-    {"sec", &E::frxStandardEntryCost},
-    {"vp_lc", &E::frxVideosPerShimmerbucks},
-    {"minco_bb", &E::frxMinimumCashOutBankBalance},
-};
-
 const char* const segmentedKeys[] = {"va_rew", "fh_l", "fh_db_l", "ac_l", "plop", "pl_l", "pl_mn", "pl_mx"};
 
 template <class T>
@@ -361,11 +355,6 @@ void ReadLists(const Json& section, GameEcon& econ) {
 }  // namespace
 
 void GameEcon::ReadFromKnobs() {
-  if (App::Game() == WordGames::Foilrush) {
-    Read(scratchKnobs, KnobsModel::GetDynamicKnob("scratch_gameplay"), *this);
-    return;
-  }
-
   const KnobsModel& model = App::Storage().GetKnobs();
   // An empty section leaves the one before.
   if (JsonDictionary told = model.GetWordGameplayKnobs(); told.GetData().Count() > 0) knobsConfig = told;

@@ -65,6 +65,10 @@ GameLevel LevelBuilder::BuildLevelBasedOnWord(const LevelBuildParams& params) co
                                   std::min(length, Or(params.rareMaxRequiredWordLength, 6)));
   // Whatever else is asked for, a level is about its main word.
   bool addsMainWord = std::erase(uncommon, word) > 0;
+  if (params.asksForLevelWord && !Has(common, word)) {
+    std::erase(rare, word);
+    addsMainWord = true;
+  }
 
   GameLevel level;
   level.word = Strings::Join(Strings::Characters(word), "|");

@@ -19,6 +19,7 @@ struct LevelBuildParams {
   bool runWordRemoval = false;
   bool isChallengingLevel = false;
   bool includeUncommonAsRequiredWords = false;
+  bool asksForLevelWord = false;  // however rare it is
 };
 
 // Makes levels around a word: its letters go on the wheel, and whatever they spell becomes answer or extra word.

@@ -28,10 +28,8 @@ LevelRequest LevelRequest::For(int playerLevel, const std::string& language) {
 }
 
 const std::vector<GameLevel>& LevelData::Levels(const std::string& language, const std::string& bucket) {
-  using namespace WordGames;
-  constexpr GameNames withBuckets[] = {Quillora, Savoretta, Emberlyn, Pipkettle, Grovewick, Keelmarch};
   std::string folder = language;
-  if (std::ranges::count(withBuckets, title)) {
+  if (!Resources::List(root + "Levels/android/" + language).empty()) {  // not all titles have buckets
     folder = "android/" + language;
     if (language == "en" && (bucket == "B" || bucket == "D")) folder += "_" + bucket;
   }
@@ -46,7 +44,8 @@ const std::vector<GameLevel>& LevelData::Levels(const std::string& language, con
 }
 
 const WordLists& LevelData::Words(const std::string& bucket) {
-  std::string folder = title == WordGames::Quillora ? "WordGroups/" + std::string(bucket == "B" ? "B/" : "A/") : "";
+  std::string folder = "WordGroups/" + std::string(bucket == "B" ? "B/" : "A/");
+  if (Resources::List(root + folder + "CommonWords").empty()) folder.clear();
   auto [lists, isNew] = words.try_emplace(folder);
   if (isNew) {
     lists->second = WordLists::Load(root + folder);

@@ -24,7 +24,7 @@ struct LevelRequest {
 // The levels and words that a title comes with, read when they are first needed, and the levels made from them.
 class LevelData {
  public:
-  LevelData(WordGames::GameNames title, std::string titleFolder) : title(title), root(std::move(titleFolder)) {}
+  explicit LevelData(std::string titleFolder) : root(std::move(titleFolder)) {}
 
   // The curve of the bucket "A" or "B", or "D" for players who may skip levels. Empty, with an error in the log, when
   // there is none.
@@ -45,7 +45,6 @@ class LevelData {
   GameLevel FromCurve(const LevelRequest& request, const GameLevel& entry);
   GameLevel PastCurve(const LevelRequest& request, std::vector<std::string>& playedWords);
 
-  WordGames::GameNames title;
   std::string root;
   std::map<std::string, std::vector<GameLevel>> curves;  // by file
   std::map<std::string, WordLists> words;                // by folder

@@ -14,7 +14,7 @@ int LevelPrinter::Print(const std::string& range, const std::string& language) {
     std::fprintf(stderr, "--levels wants a range such as 1-20, not \"%s\"\n", range.c_str());
     return 2;
   }
-  LevelData data(WordGames::Quillora, "game/Quillora/");
+  LevelData data("game/Quillora/");
   std::string code = language.empty() ? "en" : language.substr(0, 2);
   std::vector<std::string> playedWords;
   for (const GameLevel& level : data.Levels(code, "A")) playedWords.push_back(level.MainWord());

@@ -125,7 +125,7 @@ Level PlayingLevel::GetCategoryLevel(int categoryPackId) {
 
   LevelBuildParams params;
   params.levelWord = CategoryPacksManager::GetWordFromPack(id);
-  params.runWordRemoval = true;
+  params.runWordRemoval = params.asksForLevelWord = true;
   params.amountRequired = App::GetGameEcon().categoryMaxRequiredWords;
   params.isChallengingLevel = DifficultySettingManager::IsPlayingChallengingLevels();
   params.includeUncommonAsRequiredWords =

@@ -44,7 +44,7 @@ void QLDataParser::ReInitialize() {
 
 LevelData& QLDataParser::Data() {
   std::string folder = "game/" + WordApp::GamePathName() + "/";
-  return titles.try_emplace(folder, App::Game(), folder).first->second;
+  return titles.try_emplace(folder, folder).first->second;
 }
 
 const std::vector<GameLevel>& QLDataParser::CurrentLevelCurveGameLevels() {
@@ -59,7 +59,7 @@ LevelBuilder::Rules QLDataParser::Rules() {
           econ.remWordRemovalPercentage,
           App::Player().playerBucket == "A",
           Language(),
-          App::Game() == WordGames::Pipkettle,
+          App::Gameplay().IsCrossword(),
           CompanyDevices::Instance().CompanyDevice() ? Strings::Upper(desiredLevelWord) : ""};
 }
 

@@ -162,8 +162,7 @@ bool MainController::CompletedAllKnownLevels() {
 }
 
 bool MainController::SpanishInfinityMode() {
-  bool knowsSpanish = App::Game() == WordGames::Quillora || App::Game() == WordGames::Pipkettle;
-  return knowsSpanish && App::Title().GetCurrentLanguage() == "es" &&
+  return App::Title().SupportsSpanish() && App::Title().GetCurrentLanguage() == "es" &&
          App::Title().PlayerLevel() > QLDataParser::MaxPredefinedLevels();
 }
 

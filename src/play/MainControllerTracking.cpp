@@ -27,10 +27,9 @@ GameModeForTracking ModeForTracking() {
                                                      : GameModeForTracking::LevelChallenge;
 }
 
-// Only these titles know several languages; the others are told apart by this one.
+// Titles that know one language only are told apart by this one.
 std::string LanguageForTracking() {
-  bool knowsLanguages = App::Game() == WordGames::Quillora || App::Game() == WordGames::Pipkettle;
-  return knowsLanguages ? App::Title().GetCurrentLanguage() : "es";
+  return App::Title().SupportsSpanish() ? App::Title().GetCurrentLanguage() : "es";
 }
 
 Json LevelProperties() {

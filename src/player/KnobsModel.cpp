@@ -4,7 +4,8 @@
 
 Json KnobsModel::GetDynamicKnob(std::string_view section) {
   Json value;
-  Json::Parse(Store::GetText(section), value);
+  std::string own = served + std::string(section);
+  Json::Parse(Store::GetText(Store::Has(own) ? own : std::string(section)), value);
   return value;
 }
 

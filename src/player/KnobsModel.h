@@ -24,6 +24,9 @@ class KnobsModel {
   bool IsFeatureEnabled(std::string_view section) const;  // as the title comes
   static Json GetDynamicKnob(std::string_view section);   // null where nothing is stored
 
+  // Before the names of the sections that a server has sent: they lie in the store beside all that the player has.
+  static inline const std::string served = "knobs/";
+
  private:
   Json GetSection(std::string_view name) const;
   Json GetObject(std::string_view name) const;

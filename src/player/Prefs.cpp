@@ -23,7 +23,8 @@ std::vector<std::string> Prefs::GetExtraWords(int world, int subWorld, int level
 }
 
 void Prefs::SetExtraWords(int world, int subWorld, int level, const std::vector<std::string>& words) {
-  Store::SetTexts(LevelKey("extra_words_", world, subWorld, level), words);
+  std::string key = LevelKey("extra_words_", world, subWorld, level);
+  words.empty() ? Store::Delete(key) : Store::SetTexts(key, words);  // most levels end without any
 }
 
 std::vector<std::string> Prefs::GetExtraWordsEvents(std::string_view gameType) {

@@ -12,15 +12,8 @@ StorageManager::StorageManager(const std::string& resourcesPath)
 
 void StorageManager::OnDataUpdate(const Json& response) {
   if (!response["meta"].Has("versions")) return;
-  for (auto& [section, values] : response["data"]["knobs"].Members()) {
-    // Sections lie in the store beside everything else that is kept there.
-    Json former;
-    bool isTaken = Store::Has(section) && !Json::Parse(Store::GetText(section), former);
-    if (isTaken || App::Player().Keeps(section))
-      Log::Warning("refused the knobs \"" + section + "\", which would overwrite what the player has");
-    else
-      Store::SetText(section, values.Write());
-  }
+  for (auto& [section, values] : response["data"]["knobs"].Members())
+    Store::SetText(KnobsModel::served + section, values.Write());
 }
 
 std::string StorageManager::GetRawKnobsResponse() {

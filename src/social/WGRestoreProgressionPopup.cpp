@@ -25,6 +25,16 @@ const DuePopup restore(PopupTurn::RestoreProgress, [](PopupRound&) {
     RestoreProgressManager::MarkReminderShown();
   }
 });
+
+// The player may have closed the window before the answer came. Level and balance on the screen are then the old ones.
+const bool listens = [] {
+  RestoreProgressManager::onImportResponded.Add({[](RestoreProgressManager::ServerResponse response) {
+    if (response == RestoreProgressManager::ServerResponse::ImportSuccess &&
+        !Objects::First<WGRestoreProgressionPopup>())
+      App::Title().LoadScene(SceneType::Lobby, false);
+  }});
+  return true;
+}();
 }  // namespace
 
 void WGRestoreProgressionPopup::Created() {

@@ -136,11 +136,11 @@ TEST_F(KnobReadingTest, SegmentsTiersAndClubsHaveValuesOfTheirOwn) {
 }
 
 TEST_F(KnobReadingTest, TheScratchCardTitleHasASectionOfItsOwn) {
-  App::SetGame(WordGames::Foilrush);
   Serve("scratch_gameplay", R"({"sec": 5})");
-  Read(R"({"hint_cost": 1, "hp_c": 2})");
-  App::SetGame(WordGames::Quillora);
-  EXPECT_EQ(econ.frxStandardEntryCost, 5);
-  EXPECT_EQ(econ.hintCost, 120);
+  Serve("word_gameplay", R"({"hint_cost": 1, "hp_c": 2})");
+  auto own = Maker<GameEcon, WordGames::GameNames>::Make(WordGames::Foilrush);
+  own->ReadFromKnobs();
+  EXPECT_EQ(own->frxStandardEntryCost, 5);
+  EXPECT_EQ(own->hintCost, 120);
 }
 }  // namespace

@@ -4,6 +4,8 @@
 #include "engine/log/Log.h"
 #include "engine/objects/Scene.h"
 #include "engine/objects/Templates.h"
+#include "engine/storage/Resources.h"
+#include "tests/engine/storage/TestFolder.h"
 #include "engine/time/Time.h"
 
 namespace {
@@ -53,6 +55,23 @@ SceneObject* FromText(const char* text, const char* name) {
   std::string error;
   EXPECT_TRUE(Json::Parse(text, json, &error, true)) << error;
   return Templates::FromJson(json, name);
+}
+
+TEST_F(ObjectsTest, AnOwnFoldersTemplatesComeFirstAndMayChangeTheSharedOnes) {
+  TestFolder folder;
+  folder.Write("ui/Card.json", R"({"children": [{"name": "Icon"}, {"name": "Label", "at": [1, 0]}]})");
+  folder.Write("ui/list/1One.json", "{}");
+  folder.Write("game/Other/ui/Card.json", R"({"include": "ui/Card", "change": {"Label": {"at": [2, 0]}}})");
+  folder.Write("game/Other/ui/list/2Two.json", "{}");
+  Resources::SetRoots({folder.path});
+  Templates::SetOwnFolder("game/Other/");
+  EXPECT_EQ(Templates::Load("ui/Card")->Find("Label")->transform.AnchoredPosition().x, 2);
+  EXPECT_TRUE(Templates::Load("ui/Card")->Find("Icon"));
+  EXPECT_EQ(Templates::LoadAll("ui/list").size(), 2u);
+  Templates::SetOwnFolder("");
+  EXPECT_EQ(Templates::Load("ui/Card")->Find("Label")->transform.AnchoredPosition().x, 1);
+  Resources::SetRoots({});
+  Templates::Forget();
 }
 
 TEST_F(ObjectsTest, StepsRunOverTheWholeTreeInOrder) {

@@ -46,6 +46,16 @@ TEST(LevelBuilderTest, WordsBecomeAnswersOrExtraWordsByHowCommonTheyAre) {
     EXPECT_EQ(level.availExtraReq, c.mayBeRequired);
     EXPECT_EQ(level.MainWord(), Strings::Replace(c.word, "|", ""));
   }
+  // A pack is about its own words, however rare they are.
+  for (const char* word : {"LEMUR", "GALLEON"}) {
+    LevelBuildParams params;
+    params.levelWord = word;
+    params.asksForLevelWord = params.runWordRemoval = true;
+    WordLists lists = Lists("RULE LEAN GOAL", "", "LEMUR GALLEON");
+    GameLevel level = LevelBuilder(lists, {}).BuildLevelBasedOnWord(params);
+    EXPECT_TRUE(level.answers.ends_with(word)) << level.answers;
+    EXPECT_EQ(level.extraWords.find(word), std::string::npos);
+  }
 }
 
 TEST(LevelBuilderTest, PlayedWordsComeAgainOnlyAfterAllOthers) {

@@ -24,7 +24,7 @@ struct Case {
 
 class WholeCurveTest : public testing::TestWithParam<Case> {
  protected:
-  LevelData data{WordGames::Quillora, "game/Quillora/"};
+  LevelData data{"game/Quillora/"};
 };
 
 class PlayedLevelsTest : public WholeCurveTest {};
@@ -99,7 +99,7 @@ INSTANTIATE_TEST_SUITE_P(Levels, PlayedLevelsTest, testing::Values(english, forB
 INSTANTIATE_TEST_SUITE_P(Levels, WholeCurveTest, testing::Values(english, forB, forFastPlayers, spanish), Name);
 
 TEST(LevelDataTest, TheEndOfTheCurveIsWhereLevelsAreMade) {
-  LevelData data(WordGames::Quillora, "game/Quillora/");
+  LevelData data("game/Quillora/");
   Words playedWords;
   auto choose = [&](int number, const char* language) {
     return data.Choose(LevelRequest::For(number, language), playedWords);

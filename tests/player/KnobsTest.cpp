@@ -44,15 +44,17 @@ TEST_F(KnobsTest, SectionsOfTheServerHideThoseOfTheTitle) {
   Answer(storage, R"({"meta": {"versions": {}}, "data": {"knobs": {"x": null}}})");
   EXPECT_TRUE(knobs.GetGameplayKnobs().Contains("b"));
   Store::SetInt("total_levels", 12);
+  Store::SetText("PP_currPL", R"({"answers":"MY|GYM"})");  // the level in play looks like a section itself
   Answer(storage, R"({"meta": {"versions": {}}, "data": {"knobs": {"gameplay": {"a": 1}, "x": 5, "sales_logic": [],
-    "gifts": {"enabled": false}, "player_credits": 1000000, "total_levels": 1}}})");
+    "gifts": {"enabled": false}, "player_credits": 1000000, "PP_currPL": {"answers": "NONE"}, "total_levels": 1}}})");
   EXPECT_EQ(StorageManager("games/Test").GetKnobs().GetGameplayKnobs().ToString(), R"({"a":1})");
-  EXPECT_EQ(Store::GetText("x"), "5");
+  EXPECT_EQ(Store::GetText("knobs/x"), "5");
   EXPECT_TRUE(knobs.GetSalesLogic().IsNull());
   EXPECT_TRUE(knobs.IsFeatureEnabled("gifts"));
   EXPECT_EQ(knobs.GetUpdatePromptConfiguration().ToString(), "{}");
   EXPECT_EQ(App::Player().Credits(), 500);
   EXPECT_EQ(Store::GetText("player_credits"), "500");
   EXPECT_EQ(Store::GetInt("total_levels"), 12);
+  EXPECT_EQ(Store::GetText("PP_currPL"), R"({"answers":"MY|GYM"})");
 }
 }  // namespace

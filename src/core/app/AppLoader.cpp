@@ -15,6 +15,7 @@ class AppLoader : public Component {
     App::SetGame(game.value_or(WordGames::Quillora));
 
     std::string name(EnumNames::Of(App::Game()));
+    if (App::Game() != WordGames::Quillora) Templates::SetOwnFolder("game/" + name + "/");
     if (SceneObject* application = Templates::Load("game/" + name + "/WordApp_" + name)) {
       application->Instantiate();
       object->Destroy();

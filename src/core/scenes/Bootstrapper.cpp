@@ -60,10 +60,8 @@ void Bootstrapper::HandleNoDeeplinkMinigame() {
 
 void Bootstrapper::HandleDeeplinkMainGame() {
   RunOrQueue(!hasHandled && canLoadScenes, Action(this, [this] {
-    constexpr WordGames::GameNames withoutWordLevels[] = {WordGames::Critterly, WordGames::Timbrelle,
-                                                          WordGames::Askerlane};
     // Whoever comes straight into a level has not passed the lobby, where the levels are read.
-    if (!std::ranges::count(withoutWordLevels, App::Game())) QLDataParser::Instance();
+    if (App::Title().HasWordLevels()) QLDataParser::Instance();
     LoadFirst(SceneType::Game);
   }));
 }

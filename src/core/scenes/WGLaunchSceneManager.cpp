@@ -2,6 +2,7 @@
 #include "books/TheLibraryLogic.h"
 #include "core/NotificationCenter.h"
 #include "core/app/WordApp.h"
+#include "core/titles/GameBehavior.h"
 #include "levels/QLDataParser.h"
 
 // Starts the lobby: its music, and, once the application is ready, the loading of levels and books.
@@ -9,9 +10,7 @@ class WGLaunchSceneManager : public Component {
  public:
   void OnDeferredReady() {
     if (std::exchange(doneThisBefore, true)) return;
-    constexpr WordGames::GameNames withLevels[] = {WordGames::Quillora, WordGames::Pipkettle, WordGames::Emberlyn,
-                                                   WordGames::Savoretta, WordGames::Grovewick};
-    if (std::ranges::count(withLevels, App::Game())) QLDataParser::Instance();
+    if (App::Title().HasWordLevels()) QLDataParser::Instance();
     TheLibraryLogic::InitializePlayerData();
   }
 

@@ -1,9 +1,12 @@
 #include "core/scenes/WGManagerLoader.h"
 
+#include <map>
+
 #include "engine/objects/Templates.h"
 
 namespace {
 Ref<WGManagerLoader> present;
+std::map<std::string, Ref<SceneObject>> preserved;  // by the name of its template
 }
 
 void WGManagerLoader::Created() {
@@ -16,8 +19,11 @@ void WGManagerLoader::Created() {
   object->Survive();
   for (const std::string& folder : managers)
     for (const SceneObject* each : Templates::LoadAll(folder)) {
+      bool isPreserved = each->tag.find("PreserveInMinigames") != std::string::npos;
+      if (isPreserved && preserved[each->name]) continue;  // it has outlived a minigame
       SceneObject* manager = each->Instantiate(object);
-      if (manager->tag.find("PreserveInMinigames") == std::string::npos) continue;
+      if (!isPreserved) continue;
+      preserved[each->name] = manager;
       manager->SetParent(nullptr);
       manager->Survive();
     }

@@ -27,6 +27,10 @@ class GameplayBehavior {
   virtual bool ShowCoinCollectOnServerCoinAwardPopup() const { return true; }
   virtual bool ShowAdsControlPopupAutomatically() const { return true; }
 
+  virtual bool IsCrossword() const { return false; }       // the rows cross each other on the board
+  virtual bool RewardsWithPears() const { return true; }   // also extra words, and explains the first ones
+  virtual const char* AutopilotPlayer() const { return "AutopilotGameplay"; }  // the class that plays the levels
+
   virtual int GetWordPanRadius(int /*tileCount*/) const { return 250; }
   virtual float GetPanElipseAdjustment() const { return 1; }
   virtual float SetWordTileScale(int tileCount) const { return tileCount == 7 ? 0.75f : tileCount == 8 ? 0.7f : 1; }

@@ -53,7 +53,8 @@ class MetaGameBehavior {
   virtual bool SupportsSilverTicketDisplay() const { return true; }
   virtual bool DailyChallengeSupported() const { return false; }
   virtual bool StoryModeSupported() const { return false; }
-  virtual bool IsWordGame() const { return false; }
+  virtual bool HasWordLevels() const { return true; }
+  virtual bool CoinsHaveCents() const { return false; }
   virtual bool PurchasesAlwaysRemoveAds() const { return true; }
   virtual bool LeaguesRewardsCoins() const { return true; }
   virtual bool CanShowGoldenTicketStoreItem() const { return true; }

@@ -10,6 +10,8 @@ class QLRGameplayBehavior : public GameplayBehavior {
   bool SupportsPickerHint() const override { return true; }
   bool IsPickerHintActivated() const override;
 
+  const char* AutopilotPlayer() const override { return "QLRAutopilotGameplay"; }
+
   void OnClick_UseHint() override;
   void OnClick_UsePickerHint() override;
   void OnClick_UseMegaHint() override;  // only its lesson asks here, and gives it for nothing

@@ -2,6 +2,7 @@
 
 #include "core/app/App.h"
 #include "core/scenes/SceneDictator.h"
+#include "core/titles/GameBehavior.h"
 #include "device/Phone.h"
 #include "engine/input/Eyes.h"
 #include "engine/interface/Camera.h"
@@ -12,22 +13,11 @@
 
 namespace {
 void Tell(const std::string& message) { Log::Info("[AUTOPILOT]: " + message); }
-
-const char* PlayerOf(WordGames::GameNames title) {
-  switch (title) {
-    case WordGames::Quillora:
-    case WordGames::Emberlyn:
-    case WordGames::Savoretta:
-      return "QLRAutopilotGameplay";
-    default:
-      return "AutopilotGameplay";
-  }
-}
 }  // namespace
 
 void AutopilotManager::InitMonoSingleton() {
   object->Survive();
-  const ClassInfo* player = ClassInfo::Find(PlayerOf(App::Game()));
+  const ClassInfo* player = ClassInfo::Find(App::Gameplay().AutopilotPlayer());
   gameplay = player ? static_cast<AutopilotGameplay*>(object->Add(*player)) : object->Add<AutopilotGameplay>();
   SceneDictator::Instance()->onSceneLoaded.Add(this, &AutopilotManager::OnSceneChange);
   SceneDictator::Instance()->onSceneUnloaded.Add(this, &AutopilotManager::OnSceneUnloaded);

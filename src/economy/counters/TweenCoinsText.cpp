@@ -1,5 +1,6 @@
 #include "economy/counters/TweenCoinsText.h"
 
+#include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
 #include "engine/values/Format.h"
 
@@ -8,7 +9,7 @@ void TweenCoinsText::Show(const Decimal& value) {
   const GameEcon& econ = App::GetGameEcon();
   if (coinText)
     coinText->text =
-        FormatNumber(value, App::Game() == WordGames::Foilrush ? econ.numberFormatDecimal : econ.numberFormatInt);
+        FormatNumber(value, App::Title().CoinsHaveCents() ? econ.numberFormatDecimal : econ.numberFormatInt);
 }
 
 void TweenCoinsText::Set(const Decimal& value) {

@@ -4,8 +4,13 @@
 
 // For templates and animations.
 constexpr std::pair<std::string_view, Ease> easeNames[] = {
-    {"Linear", Ease::Linear},       {"QuadIn", Ease::QuadIn},     {"QuadOut", Ease::QuadOut},
-    {"QuadInOut", Ease::QuadInOut}, {"QuintOut", Ease::QuintOut}, {"BackOut", Ease::BackOut},
-    {"CircIn", Ease::CircIn},
+    {"QuadOut", Ease::QuadOut},       {"Linear", Ease::Linear},       {"QuadIn", Ease::QuadIn},
+    {"QuadInOut", Ease::QuadInOut},   {"SineIn", Ease::SineIn},       {"SineOut", Ease::SineOut},
+    {"SineInOut", Ease::SineInOut},   {"CubicIn", Ease::CubicIn},     {"CubicOut", Ease::CubicOut},
+    {"CubicInOut", Ease::CubicInOut}, {"QuartIn", Ease::QuartIn},     {"QuartOut", Ease::QuartOut},
+    {"QuartInOut", Ease::QuartInOut}, {"QuintOut", Ease::QuintOut},   {"ExpoIn", Ease::ExpoIn},
+    {"ExpoOut", Ease::ExpoOut},       {"ExpoInOut", Ease::ExpoInOut}, {"CircIn", Ease::CircIn},
+    {"BackIn", Ease::BackIn},         {"BackOut", Ease::BackOut},     {"BounceOut", Ease::BounceOut},
+    {"Flash", Ease::Flash},
 };
 constexpr auto& Names(Ease) { return easeNames; }

@@ -2,6 +2,7 @@
 
 #include <cctype>
 #include <map>
+#include <set>
 
 #include "engine/log/Log.h"
 #include "engine/log/LogContext.h"
@@ -159,9 +160,16 @@ SceneObject* Templates::FromJson(const Json& json, std::string name) {
 
 namespace {
 std::map<std::string, SceneObject*> known;
+std::string ownFolder;
 }
 
 SceneObject* Templates::Load(const std::string& path) {
+  if (!ownFolder.empty() && !path.starts_with(ownFolder))
+    if (SceneObject* own = Read(ownFolder + path)) return own;  // none also while it is being read and includes `path`
+  return Read(path);
+}
+
+SceneObject* Templates::Read(const std::string& path) {
   if (auto found = known.find(path); found != known.end()) return found->second;
   std::optional<std::string> text = Resources::Text(path);
   if (!text) return nullptr;
@@ -176,11 +184,19 @@ SceneObject* Templates::Load(const std::string& path) {
   return known[path] = FromJson(json, path.substr(path.rfind('/') + 1));
 }
 
+void Templates::SetOwnFolder(const std::string& folder) {
+  ownFolder = folder;
+  Forget();
+}
+
 void Templates::Forget() { known.clear(); }
 
 std::vector<SceneObject*> Templates::LoadAll(const std::string& folder) {
   std::vector<SceneObject*> all;
-  for (const std::string& name : Resources::List(folder))
+  std::set<std::string> names;
+  for (const std::string& place : {folder, ownFolder + folder})
+    for (const std::string& name : Resources::List(place)) names.insert(name);
+  for (const std::string& name : names)
     if (SceneObject* object = Load(folder + "/" + name)) all.push_back(object);
   return all;
 }

@@ -2,6 +2,7 @@
 
 #include "audio/WGSoundController.h"
 #include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
 #include "economy/CurrencyController.h"
 #include "economy/GameEcon.h"
 #include "engine/objects/SceneObject.h"
@@ -25,9 +26,9 @@ WordRegion* WordRegion::Instance() {
   static Ref<WordRegion> board;
   if (board) return board.get();
 
-  Kind kind = PlayingLevel::InDailyChallenge()      ? Kind::DailyChallenge
-              : App::Game() == WordGames::Pipkettle ? Kind::Crossword
-                                                    : Kind::Normal;
+  Kind kind = PlayingLevel::InDailyChallenge() ? Kind::DailyChallenge
+              : App::Gameplay().IsCrossword()  ? Kind::Crossword
+                                               : Kind::Normal;
   for (WordRegion* found : Objects::All<WordRegion>(true))
     if (found->GetKind() == kind) board = found;
   return board.get();

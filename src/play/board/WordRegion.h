@@ -105,8 +105,8 @@ class WordRegion : public WordRegionBase {
   void BuyLetter(bool free, LineWord& row, Cell& cell, bool isPickerHint);
   void CountHint(bool free, bool isPickerHint);
   void FinishHint(LineWord& row, const Cell& cell);
-  void BookHint(LineWord& row);
-  void ShowCompletedByHint(LineWord& row);
+  void BookHint(LineWord& row, bool isReward = false);
+  void ShowCompletedByHint(LineWord& row, bool isReward);
 
   Ref<WGCompliment> compliment;
   Ref<Particles> hintEffect;  // where a letter appears

@@ -155,7 +155,7 @@ void ExtraWord::OnLevelComplete() {
 }
 
 void ExtraWord::AwardGoldenPears() {
-  bool paid = gameType != dailyChallenge && App::Game() != WordGames::Grovewick;
+  bool paid = gameType != dailyChallenge && App::Gameplay().RewardsWithPears();
   if (!paid || extraWordsFound.empty()) return;
   PlayerProperties& properties = App::Player().Properties();
   properties.lifetimePearsEarnedFromExtraWords += static_cast<int>(extraWordsFound.size());

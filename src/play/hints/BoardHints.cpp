@@ -128,18 +128,19 @@ void WordRegion::ShowHintAt(const Cell& cell) {
   WGSoundController::Play(GeneralClip::UseHint);
 }
 
-void WordRegion::BookHint(LineWord& row) {
-  if (row.isShown) ShowCompletedByHint(row);
+void WordRegion::BookHint(LineWord& row, bool isReward) {
+  if (row.isShown) ShowCompletedByHint(row, isReward);
   UpdateOverlayUI(&row, true);
   UpdateProgressBar();
   CheckGameComplete();
 }
 
-void WordRegion::ShowCompletedByHint(LineWord& row) {
+// Live events count what the player does; a letter that was given is none of that.
+void WordRegion::ShowCompletedByHint(LineWord& row, bool isReward) {
   if (row.isStarred) CurrencyController::CreditBalance(App::GetGameEcon().wordCoinBonus, "Word Coin Bonus");
   onValidWordSubmitted.Run(row.answer, false);
   WGSoundController::Play(GeneralClip::WordFound);
-  if (auto* events = WordGameEventsController::Instance()) events->OnSubmitWordWithHints(row.answer);
+  if (auto* events = WordGameEventsController::Instance(); events && !isReward) events->OnSubmitWordWithHints(row.answer);
   if (GetKind() != Kind::DailyChallenge)
     WGGenericNotificationsManager::SendLevelAnwserNotification(GetFirstIncompleteWord(), false);
 }
@@ -161,7 +162,8 @@ void WordRegion::HintReward() {
   PlayerProperties& properties = App::Player().Properties();
   properties.hintsUsedOnCurrentChapter++;
   properties.Save();
-  FinishHint(*row, *cell);
+  ShowHintAt(*cell);
+  BookHint(*row, true);
 }
 
 // The tap that closed the lesson is still under way.

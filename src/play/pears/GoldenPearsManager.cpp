@@ -1,6 +1,7 @@
 #include "play/pears/GoldenPearsManager.h"
 
 #include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
 #include "engine/storage/Stored.h"
 #include "offers/WGSubscriptionManager.h"
@@ -13,7 +14,7 @@ constexpr Stored<bool, EncryptedStore> introduced{"gaFtuxShown"};
 
 // The first pears of a player who has come far enough are explained.
 void Introduce() {
-  if (App::Game() == WordGames::Grovewick || introduced) return;
+  if (!App::Gameplay().RewardsWithPears() || introduced) return;
   if (App::Player().level < App::GetGameEcon().goldenPearFtuxLevel) return;
   if (auto* windows = WGWindowManager::Instance()) windows->ShowPaneMonolith("WGGoldenPearsInfoPopup", false);
   introduced = true;

@@ -158,6 +158,11 @@ TEST_F(TweenTest, EasesBetweenZeroAndOne) {
            Case{Ease::QuadInOut, .125f, .5f, .875f},
            Case{Ease::QuintOut, .7627f, .96875f, .99902f},
            Case{Ease::BackOut, .8174f, 1.0877f, 1.0641f},
+           Case{Ease::SineInOut, .14645f, .5f, .85355f},
+           Case{Ease::CubicInOut, .0625f, .5f, .9375f},
+           Case{Ease::QuartOut, .68359f, .9375f, .99609f},
+           Case{Ease::ExpoIn, .00552f, .03125f, .17678f},
+           Case{Ease::BounceOut, .47266f, .76563f, .97266f},
            Case{Ease::CircIn, .03175f, .13397f, .33856f},
        }) {
     EXPECT_EQ(Eased(ease, 0), 0);
@@ -166,6 +171,8 @@ TEST_F(TweenTest, EasesBetweenZeroAndOne) {
     EXPECT_NEAR(Eased(ease, .75f), threeQuarters, 1e-4);
     EXPECT_EQ(Eased(ease, 1), 1);
   }
+  EXPECT_EQ(Eased(Ease::Flash, .5f), 1);
+  EXPECT_EQ(Eased(Ease::Flash, 1), 0);
 }
 
 TEST_F(TweenTest, SequencesKeepTheirOrder) {
