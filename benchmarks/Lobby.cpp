@@ -107,6 +107,7 @@ int PlayLobby(double begun) {
   TemporaryFolder folder;
   Options::current.data = folder.path;
   Options::current.server = Options::ownServer;  // as people play
+  Options::current.greetings = false;            // behind a window the scene would stand still
   setenv("XDG_DATA_HOME", folder.path.c_str(), 1);
   if (!GameLoop::Open(true) && !GameLoop::Open(false)) return 1;
   Culture::SetDevice(Device::Locale());

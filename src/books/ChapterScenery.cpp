@@ -1,6 +1,7 @@
 #include "books/ChapterScenery.h"
 
 #include "books/ChapterBookLogic.h"
+#include "core/resources/PrefabLoader.h"
 #include "engine/interface/Image.h"
 #include "engine/objects/SceneObject.h"
 #include "ui/Localization.h"
@@ -32,12 +33,23 @@ const Place& Find(int chapter) {
 std::string ChapterScenery::Picture(int chapter) { return Find(chapter).picture; }
 std::string ChapterScenery::Name(int chapter) { return Find(chapter).name.Localized(); }
 
-// Shows the place of the chapter in play. A copy, as the cover between scenes makes one, keeps the place it came from.
+// Shows the place of the chapter in play, and what moves in it. A copy, as the cover between scenes makes one, keeps
+// the place it came from.
 class ChapterBackground : public Component {
   void Created() override {
     Image* image = object->Get<Image>();
-    if (image && image->picture->empty())
-      image->picture = ChapterScenery::Picture(ChapterBookLogic::GetCurrentCumulativeChapter());
+    if (!image || !image->picture->empty()) return;
+    image->picture = ChapterScenery::Picture(ChapterBookLogic::GetCurrentCumulativeChapter());
+    if (SceneObject* moving = PrefabLoader::LoadPrefab("Scenery", image->picture)) life = moving->Instantiate(object);
   }
+
+  // The picture covers the whole screen; what moves keeps its place in it.
+  void SizeChanged() override {
+    constexpr Vec2 drawn{1080, 2400};
+    Vec2 size = transform().Size();
+    if (life) life->transform.SetLocalScale(std::max(size.x / drawn.x, size.y / drawn.y));
+  }
+
+  Ref<SceneObject> life;
 };
 REGISTER(ChapterBackground, Component);

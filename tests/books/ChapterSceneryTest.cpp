@@ -5,6 +5,7 @@
 #include <set>
 
 #include "engine/storage/Resources.h"
+#include "tests/play/LevelFixture.h"
 
 namespace {
 TEST(ChapterScenery, EveryChapterHasAPictureInEveryThemeAndNeighboursDiffer) {
@@ -17,5 +18,20 @@ TEST(ChapterScenery, EveryChapterHasAPictureInEveryThemeAndNeighboursDiffer) {
       EXPECT_TRUE(Resources::Has("backgrounds/" + (theme + place))) << theme << place;
   }
   EXPECT_GE(places.size(), 10u);
+}
+
+class LivingSceneryTest : public LevelFixture {};
+
+TEST_F(LivingSceneryTest, SomethingMovesInEachPlaceButNotBehindTheAnswers) {
+  for (int level : {1, 6, 11, 16, 21, 26, 36, 41, 46, 56}) {  // the first of each chapter
+    BeginAt(level);
+    Pass(3);  // until the wheel has come in
+    const std::vector<uint32_t> before = Screen::Pixels().pixels;
+    Pass(3);
+    const Bitmap& after = Screen::Pixels();
+    auto moved = std::ranges::mismatch(before, after.pixels).in1 - before.begin();
+    EXPECT_GT(moved, static_cast<ptrdiff_t>(after.width) * 420) << "level " << level;
+    EXPECT_LT(moved, static_cast<ptrdiff_t>(before.size())) << "level " << level;
+  }
 }
 }  // namespace

@@ -286,7 +286,8 @@ def Windmills(layer):
     if not layer.line:
         sail += f'<path d="M4 -44H34V-156H4Z" fill="{ink}" fill-opacity=".45"/>'
     for x, size, turn in {0: ((300, 0.5, 10), (770, 0.42, 40)), 1: ((925, 1.05, 28),), 2: ((140, 1.3, 14),)}[layer.n]:
-        sails = "".join(f'<g transform="rotate({turn + a})">{sail}</g>' for a in range(0, 360, 90))
+        # Those of the near ones turn: they are a picture of their own.
+        sails = "".join(f'<g transform="rotate({turn + a})">{sail}</g>' for a in range(0, 360, 90) if layer.n == 0)
         body = (
             Shape("M-46 20L-28 -142H28L46 20Z", layer.deep if layer.line else layer.lit, layer.line)
             + ("" if layer.line else f'<path d="M6 -142H28L46 20H14Z" fill="{layer.deep}" fill-opacity=".45"/>')
