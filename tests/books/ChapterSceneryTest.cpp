@@ -26,7 +26,7 @@ TEST_F(LivingSceneryTest, SomethingMovesInEachPlaceButNotBehindTheAnswers) {
   for (int level : {1, 6, 11, 16, 21, 26, 36, 41, 46, 56}) {  // the first of each chapter
     BeginAt(level);
     Pass(3);  // until the wheel has come in
-    const std::vector<uint32_t> before = Screen::Pixels().pixels;
+    const Pixels before = Screen::Pixels().pixels;
     Pass(3);
     const Bitmap& after = Screen::Pixels();
     auto moved = std::ranges::mismatch(before, after.pixels).in1 - before.begin();

@@ -192,7 +192,7 @@ def ReadAtlases(art):
             for colour in Parse(text, path).get("data-colours", "").split() or [""]:
                 own = name.replace("COLOUR", colour)
                 picture = Picture(own, Parse(text.replace("COLOUR", colour), path), theme)
-                folders.setdefault(name.split("/")[0], {})[own] = picture
+                folders.setdefault(name.rpartition("/")[0], {})[own] = picture
         for folder, pictures in folders.items():
             name = f"{theme.name}/{folder}"
             atlases[name] = Atlas(name, list(pictures.values()))

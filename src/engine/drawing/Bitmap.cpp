@@ -79,6 +79,8 @@ uint32_t Divide(uint32_t pixel) {
 }
 }  // namespace
 
+Bitmap::Bitmap(int width, int height) : width(width), height(height), pixels(size_t(width) * height) {}
+
 Bitmap::Bitmap(int width, int height, uint32_t fill)
     : width(width), height(height), opaque(fill >> 24 == 255), pixels(size_t(width) * height, fill) {}
 
@@ -125,7 +127,7 @@ std::string Bitmap::EncodePng() const {
   return bytes;
 }
 
-bool IsOpaque(const std::vector<uint32_t>& pixels) {
+bool IsOpaque(const Pixels& pixels) {
   uint32_t all = 0xff000000;
   for (uint32_t pixel : pixels) all &= pixel;
   return all >> 24 == 255;

@@ -6,16 +6,20 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/drawing/PixelMemory.h"
 #include "engine/values/Geometry.h"
+
+using Pixels = std::vector<uint32_t, PixelMemory<uint32_t>>;
 
 // Pixels in memory: 0xAARRGGBB, the colours multiplied by their alpha, top row first.
 struct Bitmap {
   int width = 0, height = 0;
   bool opaque = false;  // promises that every alpha is 255, so that drawing may copy
-  std::vector<uint32_t> pixels;
+  Pixels pixels;
 
   Bitmap() = default;
-  Bitmap(int width, int height, uint32_t fill = 0);
+  Bitmap(int width, int height);  // its pixels hold anything at first
+  Bitmap(int width, int height, uint32_t fill);
 
   uint32_t* Row(int y) { return pixels.data() + size_t(y) * width; }
   const uint32_t* Row(int y) const { return pixels.data() + size_t(y) * width; }
@@ -30,7 +34,7 @@ struct Bitmap {
   static std::optional<Bitmap> Unpack(std::string_view bytes);
 };
 
-bool IsOpaque(const std::vector<uint32_t>& pixels);
+bool IsOpaque(const Pixels& pixels);
 
 // The pixel that `color` stands for.
 uint32_t Premultiplied(Color color);

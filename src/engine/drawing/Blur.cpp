@@ -5,7 +5,7 @@ constexpr int Part = 8;
 
 // The average of `radius` neighbours to both sides, along rows or columns.
 Bitmap Average(const Bitmap& from, int radius, bool rows) {
-  Bitmap result(from.width, from.height);
+  Bitmap result(from.width, from.height, 0);
   int length = rows ? from.width : from.height, lines = rows ? from.height : from.width;
   int step = rows ? 1 : from.width, nextLine = rows ? from.width : 1, count = 2 * radius + 1;
   for (int line = 0; line < lines; line++) {

@@ -67,9 +67,9 @@ Picture FindIn(const std::string& atlasName, std::string_view name) {
   return {};
 }
 
-// The atlases in which a picture may be, named after the folder that its name begins with.
+// The atlases in which a picture may be, named after its folder.
 std::array<std::string, 2> Places(std::string_view name) {
-  std::string folder(name.substr(0, name.find('/')));
+  std::string folder(name.substr(0, name.rfind('/')));
   return {theme + "/" + folder, DefaultTheme + "/" + folder};
 }
 

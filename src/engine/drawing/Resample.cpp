@@ -40,15 +40,20 @@ void NarrowRow(uint32_t* to, const uint32_t* from, const std::vector<PixelShare>
   }
 }
 
-// Whole rows at a time, which is several times as quick as pixel by pixel.
-void MixRows(uint32_t* to, const Bitmap& source, const PixelShare& share, std::vector<Sum>& sums) {
+// Whole rows at a time and channel by channel, which is many times as quick as pixel by pixel. The weights add up to
+// 256, so that 16 bits hold every sum.
+void MixRows(uint32_t* to, const Bitmap& source, const PixelShare& share, std::vector<uint16_t>& sums) {
   if (share.weights.size() == 1) return void(std::copy_n(source.Row(share.first), source.width, to));
-  std::fill(sums.begin(), sums.end(), Sum());
+  uint16_t* __restrict sum = sums.data();
+  size_t count = sums.size();
+  std::fill_n(sum, count, uint16_t(0));
   for (size_t i = 0; i < share.weights.size(); i++) {
-    const uint32_t* from = source.Row(share.first + int(i));
-    for (size_t x = 0; x < sums.size(); x++) sums[x].Add(from[x], share.weights[i]);
+    auto* from = reinterpret_cast<const uint8_t*>(source.Row(share.first + int(i)));
+    uint16_t weight = uint16_t(share.weights[i]);
+    for (size_t x = 0; x < count; x++) sum[x] = uint16_t(sum[x] + from[x] * weight);
   }
-  for (const Sum& sum : sums) *to++ = sum.Pixel();
+  auto* channels = reinterpret_cast<uint8_t*>(to);
+  for (size_t x = 0; x < count; x++) channels[x] = uint8_t(sum[x] >> 8);
 }
 
 std::vector<PixelShare> Evenly(int from, int to) {
@@ -63,7 +68,7 @@ Bitmap Resample(const Bitmap& source, const SDL_Rect& region, const std::vector<
                 const std::vector<PixelShare>& down) {
   int width = int(across.size()), height = int(down.size());
   Bitmap narrow(width, region.h), result(width, height);
-  std::vector<Sum> sums(width);
+  std::vector<uint16_t> sums(size_t(width) * 4);
   for (int y = 0; y < region.h; y++) NarrowRow(narrow.Row(y), source.Row(region.y + y) + region.x, across);
   for (int y = 0; y < height; y++) MixRows(result.Row(y), narrow, down[y], sums);
   return result;

@@ -22,4 +22,16 @@ TEST(Bitmap, RefusesWhatIsNoPictureOrAsksForTooMuch) {
   for (const std::string& bytes : {std::string(), std::string("GIF89a"), std::string("\xff\xd8\xff"), huge, torn})
     EXPECT_FALSE(Bitmap::Decode(bytes)) << bytes.size();
 }
+
+TEST(Bitmap, TakesMemoryOfFreedOnesButNoneInUse) {
+  std::vector<Bitmap> bitmaps(40);
+  for (uint32_t i = 0; i < 4000; i++) {
+    Bitmap& bitmap = bitmaps[i * i % 37];
+    for (uint32_t pixel : bitmap.pixels) ASSERT_EQ(pixel, bitmap.pixels.front());
+    bitmap = Bitmap(1 + int(i * 7 % 300), 1 + int(i * 13 % 300), i);
+  }
+  const uint32_t* lowest = Bitmap(2000, 2000).pixels.data();
+  bitmaps.clear();
+  EXPECT_LE(Bitmap(2000, 2000).pixels.data(), lowest);
+}
 }  // namespace

@@ -35,7 +35,7 @@ class SkeletonTest : public testing::Test {
   // Whether the leaf's middle is drawn there.
   bool LeafAt(int x, int y) {
     Painter painter;
-    Bitmap screen(100, 100);
+    Bitmap screen(100, 100, 0);
     figure->Draw(painter, {1, 0, 0, -1, 0, 100}, {});
     painter.Draw(screen);
     auto white = [&](int across) { return screen.At(x + across, 99 - y) == 0xffffffff; };
