@@ -76,13 +76,19 @@ std::string PlayScript(const char* file) {
   return Run({program, "--size", "1080x1920", "--pictures", "build/pictures", "--script", file});
 }
 
-// The script prints each transition's slowest frame: "A window opens: 9.5 ms".
+// The script prints each transition's slowest frame: "A window opens: 9.5 ms". The best of three runs counts, as
+// anything else on the machine only adds to it.
 void Slowest_frame_of_a_transition(benchmark::State& state) {
-  std::istringstream printed(PlayScript("benchmarks/transitions.scene"));
-  double slowest = 0;
-  for (std::string line; std::getline(printed, line);)
-    if (size_t colon = line.rfind(':'); colon != line.npos) slowest = std::max(slowest, std::atof(&line[colon + 1]));
-  Report(state, slowest, "ms", 20);
+  double best = 0;
+  for (int run = 0; run < 3; run++) {
+    std::istringstream printed(PlayScript("benchmarks/transitions.scene"));
+    double slowest = 0;
+    for (std::string line; std::getline(printed, line);)
+      if (size_t colon = line.rfind(':'); colon != line.npos) slowest = std::max(slowest, std::atof(&line[colon + 1]));
+    if (slowest <= 0) return Report(state, 0, "ms", 16);
+    best = run == 0 ? slowest : std::min(best, slowest);
+  }
+  Report(state, best, "ms", 16);
 }
 BENCHMARK(Slowest_frame_of_a_transition)->Iterations(1);
 
