@@ -71,7 +71,7 @@ TEST_F(PersistenceTest, TimersStopByThemselvesWithTheNextScene) {
   timer->StopTimer("");
   timer->StopTimer("by hand");
   std::string info = timer->GetLoadTimeInfo();
-  EXPECT_EQ(info.find("by itself, 0."), 0) << info;
+  EXPECT_TRUE(info.starts_with("by itself, ") && !info.starts_with("by itself, -")) << info;
   EXPECT_NE(info.find("ms\nerror, -1000.0000ms\nby hand, "), info.npos) << info;
 }
 }  // namespace

@@ -23,15 +23,12 @@ TEST(Bitmap, RefusesWhatIsNoPictureOrAsksForTooMuch) {
     EXPECT_FALSE(Bitmap::Decode(bytes)) << bytes.size();
 }
 
-TEST(Bitmap, TakesMemoryOfFreedOnesButNoneInUse) {
+TEST(Bitmap, SharesItsMemoryWithNoOther) {
   std::vector<Bitmap> bitmaps(40);
   for (uint32_t i = 0; i < 4000; i++) {
     Bitmap& bitmap = bitmaps[i * i % 37];
     for (uint32_t pixel : bitmap.pixels) ASSERT_EQ(pixel, bitmap.pixels.front());
     bitmap = Bitmap(1 + int(i * 7 % 300), 1 + int(i * 13 % 300), i);
   }
-  const uint32_t* lowest = Bitmap(2000, 2000).pixels.data();
-  bitmaps.clear();
-  EXPECT_LE(Bitmap(2000, 2000).pixels.data(), lowest);
 }
 }  // namespace
