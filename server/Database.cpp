@@ -46,15 +46,29 @@ Database::Database(const std::filesystem::path& folder) {
   std::error_code ignored;
   std::filesystem::create_directories(folder, ignored);
   std::filesystem::permissions(folder, std::filesystem::perms::owner_all, ignored);  // nobody else's business
-  sqlite3* opened = nullptr;
-  int result = sqlite3_open((folder / "server.db").c_str(), &opened);
-  database.reset(opened);
-  if (result != SQLITE_OK) Fail();
-  sqlite3_busy_timeout(opened, 2000);  // a second game may have a server of its own on the same state
-  Run("PRAGMA journal_mode = WAL");
-  Run("PRAGMA synchronous = NORMAL");
-  Run("PRAGMA temp_store = MEMORY");  // temporary tables hold what no disk may keep
-  for (const char* table : Tables()) Run(table);
+  std::filesystem::path file = folder / "server.db";
+  if (!Open(file)) {
+    // The players' games bring back what they know.
+    database.reset();
+    Sqlite::SetAside(file);
+    if (!Open(file)) Fail();
+  }
+}
+
+// False for a damaged file.
+bool Database::Open(const std::filesystem::path& file) {
+  if (Sqlite::Open(file, database) != SQLITE_OK) Fail();
+  sqlite3_busy_timeout(database.get(), 2000);  // a second game may have a server of its own on the same state
+  try {
+    Run("PRAGMA journal_mode = WAL");
+    Run("PRAGMA synchronous = NORMAL");
+    Run("PRAGMA temp_store = MEMORY");  // temporary tables hold what no disk may keep
+    for (const char* table : Tables()) Run(table);
+    return Find("PRAGMA quick_check")["quick_check"] == "ok";
+  } catch (const std::exception&) {
+    if (Sqlite::IsDamage(sqlite3_errcode(database.get()), file)) return false;
+    throw;
+  }
 }
 
 void Database::Fail() const { throw std::runtime_error(std::string("database: ") + sqlite3_errmsg(database.get())); }
@@ -62,7 +76,7 @@ void Database::Fail() const { throw std::runtime_error(std::string("database: ")
 std::vector<Json> Database::Run(const char* sql, const std::vector<Json>& values) {
   sqlite3_stmt* prepared = nullptr;
   if (sqlite3_prepare_v2(database.get(), sql, -1, &prepared, nullptr) != SQLITE_OK) Fail();
-  std::unique_ptr<sqlite3_stmt, Release> statement(prepared);
+  Sqlite::Statement statement(prepared);
   for (size_t i = 0; i < values.size(); i++) Bind(prepared, static_cast<int>(i) + 1, values[i]);
   std::vector<Json> rows;
   int result;

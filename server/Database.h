@@ -1,11 +1,9 @@
 #pragma once
 
-#include <sqlite3.h>
-
 #include <filesystem>
-#include <memory>
 #include <vector>
 
+#include "engine/storage/Sqlite.h"
 #include "engine/values/Json.h"
 
 // What the server remembers. Each group of addresses brings its own tables:
@@ -37,11 +35,8 @@ class Database {
   Json Find(const char* sql, const std::vector<Json>& values = {});
 
  private:
-  struct Release {
-    void operator()(sqlite3* database) const { sqlite3_close(database); }
-    void operator()(sqlite3_stmt* statement) const { sqlite3_finalize(statement); }
-  };
+  bool Open(const std::filesystem::path& file);
   [[noreturn]] void Fail() const;
 
-  std::unique_ptr<sqlite3, Release> database;
+  Sqlite::Database database;
 };

@@ -6,7 +6,6 @@
 #include "engine/app/Application.h"
 #include "engine/app/GameLoop.h"
 #include "engine/app/Options.h"
-#include "engine/storage/Disk.h"
 #include "engine/storage/Resources.h"
 #include "engine/values/Culture.h"
 #include "levels/LevelPrinter.h"
@@ -32,11 +31,6 @@ int main(int count, char** arguments) {
   if (!Options::current.script.empty()) return Script::Run();
   if (Options::current.autoplay) return Autoplay::Run();
   bool scripted = Options::current.commands >= 0;
-  // Two games at once would each overwrite what the other has earned.
-  if (!scripted && !Disk::Hold(Options::current.data / "running")) {
-    std::fprintf(stderr, "The game is running already. Another player's data can be had with --data.\n");
-    return 1;
-  }
   if (!GameLoop::Open(!scripted)) return PlayOffScreen();
   Culture::SetDevice(Device::Locale());
   if (!Options::current.link.empty()) LaunchLinks::Open(Options::current.link);

@@ -1,3 +1,4 @@
+#include "engine/storage/Disk.h"
 #include "server/Sessions.h"
 #include "tests/server/ServerFixture.h"
 
@@ -22,6 +23,24 @@ TEST_F(GameServerTest, ACallThatFailsHalfwayHasChangedNothing) {
   EXPECT_EQ(steps(), 0);
   Ask(ann, "POST", "/api/test/steps", R"({"fails": false})");
   EXPECT_EQ(steps(), 1);
+}
+
+TEST(DatabaseTest, ADamagedFileMakesRoomForANewOne) {
+  TestFolder folder;
+  auto fill = [&] {
+    Database database(folder.path);
+    for (int i = 0; i < 1000; i++) database.Run("INSERT INTO test_step VALUES (?)", {std::string(100, 'x')});
+  };
+  fill();
+  std::string good = *Disk::Read(folder.path / "server.db"), holed = good;
+  holed.replace(good.size() / 2, 5000, 5000, '#');
+  for (const std::string& bad : {std::string(20'000, '#'), holed}) {
+    folder.Write("server.db", bad);
+    fill();
+    EXPECT_EQ(Disk::Read(folder.path / "damaged.db"), bad);
+  }
+  fill();
+  EXPECT_EQ(Database(folder.path).Find("SELECT count(*) AS count FROM test_step")["count"], 2000);
 }
 
 TEST(SessionsTest, ASessionEndsAfterThirtyDays) {

@@ -2,6 +2,9 @@
 
 #include <SDL.h>
 
+#include <cstdio>
+#include <cstdlib>
+
 #include "engine/app/Application.h"
 #include "engine/app/Frame.h"
 #include "engine/app/Options.h"
@@ -9,11 +12,21 @@
 #include "engine/input/Input.h"
 #include "engine/objects/Scene.h"
 #include "engine/sound/Sounds.h"
+#include "engine/storage/Disk.h"
 #include "engine/storage/Store.h"
 #include "engine/values/Random.h"
 
+// Two games at once would each overwrite what the other has earned.
+static void KeepOthersOut(const std::filesystem::path& data) {
+  static const bool alone = Disk::Hold(data / "running");
+  if (alone) return;
+  std::fputs("The game is running already. Another player's data can be had with --data.\n", stderr);
+  std::exit(1);
+}
+
 bool GameLoop::Open(bool window) {
   const Options& options = Options::current;
+  KeepOthersOut(options.data);
   if (!Screen::Open({.width = options.width, .height = options.height, .window = window})) return false;
   if (window) Sounds::UseDevice();
   if (options.seed) Random::SetSeed(*options.seed);

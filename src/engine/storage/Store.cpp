@@ -1,11 +1,14 @@
 #include "engine/storage/Store.h"
 
-#include <sqlite3.h>
+#include <unistd.h>
 
 #include <set>
 
 #include "engine/app/Frame.h"
 #include "engine/log/Log.h"
+#include "engine/net/Http.h"
+#include "engine/storage/Disk.h"
+#include "engine/storage/Sqlite.h"
 #include "engine/storage/Vault.h"
 #include "engine/values/Json.h"
 
@@ -13,8 +16,10 @@ namespace fs = std::filesystem;
 
 namespace {
 // A flush only writes to the log and waits for no disk. The disk is waited for when the log moves into the file: at a
-// pause, or once the log is very long. Values are JSON; keys are texts, or blobs where both are enciphered.
+// pause, or once the log is very long. Held exclusively, the log can be read and written on a full disk too. Values are
+// JSON; keys are texts, or blobs where both are enciphered.
 constexpr const char* setup = R"(
+  PRAGMA locking_mode = EXCLUSIVE;
   PRAGMA journal_mode = WAL;
   PRAGMA synchronous = NORMAL;
   PRAGMA wal_autocheckpoint = 4000;
@@ -28,22 +33,21 @@ struct Values {
 };
 Values stores[] = {{false}, {true}};
 
-struct Release {
-  void operator()(sqlite3* database) const { sqlite3_close(database); }
-  void operator()(sqlite3_stmt* statement) const { sqlite3_finalize(statement); }
-};
-using Statement = std::unique_ptr<sqlite3_stmt, Release>;
-
 fs::path folder;
 std::optional<Vault> vault;
-std::unique_ptr<sqlite3, Release> database;
+Sqlite::Database database;
+Store::Trouble trouble = Store::Trouble::None;
+bool isCopied = false;  // since the last change
+
+fs::path File() { return folder / "store.db"; }
+fs::path Copy() { return folder / "copy.db"; }
 
 int Execute(const char* sql) { return sqlite3_exec(database.get(), sql, nullptr, nullptr, nullptr); }
 
-Statement Prepare(const char* sql) {
+Sqlite::Statement Prepare(const char* sql) {
   sqlite3_stmt* statement = nullptr;
   sqlite3_prepare_v2(database.get(), sql, -1, &statement, nullptr);
-  return Statement(statement);
+  return Sqlite::Statement(statement);
 }
 
 void ReadRow(sqlite3_stmt* row) {
@@ -59,16 +63,37 @@ void ReadRow(sqlite3_stmt* row) {
   }
 }
 
-int Load() {
-  sqlite3* opened = nullptr;
-  int result = sqlite3_open((folder / "store.db").c_str(), &opened);
-  database.reset(opened);
-  sqlite3_busy_timeout(opened, 100);
-  if (result == SQLITE_OK) result = Execute(setup);
-  if (result != SQLITE_OK) return result;
-  Statement rows = Prepare("SELECT key, value FROM value");
+int ReadRows() {
+  Sqlite::Statement rows = Prepare("SELECT key, value FROM value");
+  if (!rows) return sqlite3_errcode(database.get());
+  int result;
   while ((result = sqlite3_step(rows.get())) == SQLITE_ROW) ReadRow(rows.get());
   return result == SQLITE_DONE ? SQLITE_OK : result;
+}
+
+int Connect() {
+  int result = Sqlite::Open(File(), database);
+  sqlite3_busy_timeout(database.get(), 100);
+  return result == SQLITE_OK ? Execute(setup) : result;
+}
+
+int Load() {
+  for (Values& store : stores) store.all.clear();
+  int result = Connect();
+  return result == SQLITE_OK ? ReadRows() : result;
+}
+
+// What is there counts also where nothing can be written: no lock, and no log where there is none.
+void ReadWithoutWriting() {
+  std::error_code error;
+  bool hasLog = fs::exists(File().string() + "-wal", error);
+  std::string address = "file:" + UrlEscape(File()) + (hasLog ? "?vfs=unix-none" : "?immutable=1");
+  sqlite3* opened = nullptr;
+  sqlite3_open_v2(address.c_str(), &opened, SQLITE_OPEN_READONLY | SQLITE_OPEN_URI, nullptr);
+  database.reset(opened);
+  Execute("PRAGMA locking_mode = EXCLUSIVE");
+  ReadRows();
+  database.reset();
 }
 
 int WriteRow(const Values& store, const std::string& key, sqlite3_stmt* put, sqlite3_stmt* remove) {
@@ -90,9 +115,10 @@ int WriteRow(const Values& store, const std::string& key, sqlite3_stmt* put, sql
 }
 
 int Write() {
-  int result = Execute("BEGIN IMMEDIATE");
+  Sqlite::Statement put = Prepare("REPLACE INTO value VALUES (?, ?)"),
+                    remove = Prepare("DELETE FROM value WHERE key = ?");
+  int result = put && remove ? Execute("BEGIN IMMEDIATE") : sqlite3_errcode(database.get());
   if (result != SQLITE_OK) return result;
-  Statement put = Prepare("REPLACE INTO value VALUES (?, ?)"), remove = Prepare("DELETE FROM value WHERE key = ?");
   for (const Values& store : stores) {
     for (auto key = store.changed.begin(); key != store.changed.end() && result == SQLITE_OK; ++key)
       result = WriteRow(store, *key, put.get(), remove.get());
@@ -102,15 +128,44 @@ int Write() {
   return result;
 }
 
-bool IsDamage(int result) { return result == SQLITE_CORRUPT || result == SQLITE_NOTADB; }
-
-// Its log goes along: a new file would take it for its own.
-void SetAside() {
-  Log::Error("the player's store is damaged; it is kept as damaged.db and a new one begun");
-  database.reset();
+Store::Trouble Cause(int result) {
+  if (result == SQLITE_OK) return Store::Trouble::None;
   std::error_code error;
-  for (std::string end : {"", "-wal", "-shm"})
-    fs::rename(folder / ("store.db" + end), folder / ("damaged.db" + end), error);
+  if (result == SQLITE_FULL || fs::space(folder, error).available < 100'000) return Store::Trouble::NoRoom;
+  return access(folder.c_str(), W_OK) == 0 ? Store::Trouble::Other : Store::Trouble::NoRight;
+}
+
+// A full disk stays full for many frames.
+void Report(int result) {
+  Store::Trouble cause = Cause(result);
+  if (cause != Store::Trouble::None && cause != trouble)
+    Log::Error("nothing can be stored in " + folder.string() + ": " + sqlite3_errstr(result));
+  trouble = cause;
+}
+
+void SetAside() {
+  database.reset();
+  Sqlite::SetAside(File());
+}
+
+// The copy takes the place of a file that is gone, whose log must not be taken for its own.
+void UseCopy() {
+  std::error_code error;
+  if (fs::exists(File(), error) || !fs::exists(Copy(), error)) return;
+  fs::remove(File().string() + "-wal", error);
+  fs::rename(Copy(), File(), error);
+}
+
+// For the day on which the file is found damaged.
+void KeepCopy() {
+  if (std::exchange(isCopied, true)) return;
+  fs::path beside = folder / ".copy.db";
+  if (!Disk::Replace(beside, "", false, 0600)) return;
+  Sqlite::Statement copy = Prepare("VACUUM INTO ?");
+  sqlite3_bind_text(copy.get(), 1, beside.c_str(), -1, SQLITE_TRANSIENT);
+  std::error_code error;
+  bool isWhole = sqlite3_step(copy.get()) == SQLITE_DONE;
+  isWhole ? fs::rename(beside, Copy(), error) : void(fs::remove(beside, error));
 }
 }  // namespace
 
@@ -122,43 +177,47 @@ void Store::Close() {
 void Store::Open(const fs::path& path) {
   Close();
   folder = path;
-  std::error_code error;
-  fs::create_directories(folder, error);
+  trouble = Trouble::None;
+  isCopied = false;
   vault.emplace(folder / "key");
-  int result = Load();
-  if (IsDamage(result)) {
-    SetAside();
-    for (Values& store : stores) store.all.clear();
+  int result = SQLITE_OK;
+  for (int files = 3; files > 0; files--) {  // what was there, its copy, a new one
+    UseCopy();
     result = Load();
+    if (!Sqlite::IsDamage(result, File())) break;
+    SetAside();
   }
-  if (result == SQLITE_OK) return;
-  Log::Error("nothing can be stored in " + folder.string() + ": " + sqlite3_errstr(result));
-  database.reset();
+  Report(result);
+  if (result != SQLITE_OK) ReadWithoutWriting();
 }
 
 const fs::path& Store::Folder() { return folder; }
 
+Store::Trouble Store::WhyUnsaved() { return trouble; }
+
 void Store::Flush() {
   if (!database || (stores[0].changed.empty() && stores[1].changed.empty())) return;
   int result = Write();
-  if (IsDamage(result)) {  // all values are in memory, so nothing is lost
+  if (Sqlite::IsDamage(result, File())) {  // all values are in memory, so nothing is lost
     SetAside();
     for (Values& store : stores) {
       for (auto& [key, value] : store.all) store.changed.insert(key);
     }
-    result = Load();
+    result = Connect();
     if (result == SQLITE_OK) result = Write();
+    if (result != SQLITE_OK) database.reset();
   }
-  static int reported = SQLITE_OK;  // a full disk stays full for many frames
-  if (result != SQLITE_OK && result != reported) Log::Error(std::string("cannot store: ") + sqlite3_errstr(result));
-  reported = result;
+  Report(result);
   if (result != SQLITE_OK) return;
   for (Values& store : stores) store.changed.clear();
+  isCopied = false;
 }
 
 void Store::Settle() {
   Flush();
-  if (database) sqlite3_wal_checkpoint_v2(database.get(), nullptr, SQLITE_CHECKPOINT_FULL, nullptr, nullptr);
+  if (!database) return;
+  sqlite3_wal_checkpoint_v2(database.get(), nullptr, SQLITE_CHECKPOINT_FULL, nullptr, nullptr);
+  KeepCopy();
 }
 
 template <bool encrypted>

@@ -43,6 +43,10 @@ class Store : public KeyValues<false> {
   static void Close();  // without a flush
   static const std::filesystem::path& Folder();
 
+  // What keeps values from being stored. Play goes on, but the player has to know.
+  enum class Trouble { None, NoRoom, NoRight, Other };
+  static Trouble WhyUnsaved();
+
   // Writes what has changed in both stores, all of it or nothing. From then on it survives the death of the process.
   // Every frame ends with it.
   static void Flush();

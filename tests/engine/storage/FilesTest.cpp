@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/app/GameLoop.h"
+#include "engine/app/Options.h"
 #include "engine/storage/Disk.h"
 #include "engine/storage/Store.h"
 #include "tests/engine/storage/TestFolder.h"
@@ -36,6 +38,10 @@ TEST(Files, OneAtATimeHoldsAPlayersData) {
   EXPECT_TRUE(Disk::Hold(folder.path / "ann/running"));
   EXPECT_FALSE(Disk::Hold(folder.path / "ann/running"));
   EXPECT_TRUE(Disk::Hold(folder.path / "bob/running"));
+  GTEST_FLAG_SET(death_test_style, "threadsafe");
+  Options::current.data = folder.path / "ann";
+  EXPECT_EXIT(GameLoop::Open(false), testing::ExitedWithCode(1), "running already");
+  Options::current.data.clear();
 }
 
 TEST(Files, NeverLeadOutOfTheirFolder) {

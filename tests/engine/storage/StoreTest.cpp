@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 #include <signal.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -10,6 +11,7 @@
 #include "engine/app/Frame.h"
 #include "engine/log/Log.h"
 #include "engine/storage/Disk.h"
+#include "engine/storage/Sqlite.h"
 #include "tests/engine/storage/TestFolder.h"
 
 namespace {
@@ -120,27 +122,66 @@ TEST_F(StoreTest, LosesNothingWhenTheProcessIsKilled) {
   EXPECT_GT(Store::GetInt("coins"), 5);
 }
 
-TEST_F(StoreTest, GoesOnWithoutADamagedFile) {
+TEST_F(StoreTest, ADamagedFileCostsNothing) {
   for (int i = 0; i < 1000; i++) Store::SetText("key" + std::to_string(i), std::string(100, 'x'));
   Store::SetInt("level", 7);
   Store::Settle();
   Store::Close();
   std::string good = *Disk::Read(folder.path / "player/store.db");
-  std::string holed = good;
-  holed.replace(good.size() / 2, 5000, 5000, '#');
+  std::vector<std::string> bad = {"no database", good.substr(0, good.size() / 2), good};
+  bad.back().replace(good.size() / 2, 5000, 5000, '#');
+  for (size_t at = 0; at < 100; at++) bad.push_back(good), bad.back()[at] = 9;  // what SQLite itself has to say
 
-  for (const std::string& bad : {std::string("no database"), good.substr(0, good.size() / 2), holed}) {
-    folder.Write("player/store.db", bad);
+  for (size_t i = 0; i < bad.size(); i++) {
+    folder.Write("player/store.db", bad[i]);
     int errors = Log::ErrorCount();
     Open();
-    EXPECT_EQ(Log::ErrorCount(), errors + 1);
-    EXPECT_FALSE(Store::Has("key0") || Store::Has("level"));
-    EXPECT_EQ(Disk::Read(folder.path / "player/damaged.db"), bad);
-    Store::SetInt("level", 1);
+    if (Log::ErrorCount() > errors) EXPECT_EQ(Disk::Read(folder.path / "player/damaged.db"), bad[i]) << i;
+    EXPECT_TRUE(Store::GetInt("level") == 7 && Store::Has("key0") && Store::Has("key999")) << i;
+    Store::SetInt("coins", int(i));
     Store::Flush();
     Open();
-    EXPECT_EQ(Store::GetInt("level"), 1);
+    EXPECT_EQ(Store::GetInt("coins"), int(i)) << i;
+    EXPECT_EQ(Store::WhyUnsaved(), Store::Trouble::None) << i;
+    Store::Settle();
     Store::Close();
+  }
+}
+
+// Simulated by a limit for the length of files: a disk cannot be filled here.
+TEST_F(StoreTest, SavesAsSoonAsThereIsRoomAgain) {
+  Store::SetInt("level", 7);
+  Store::Flush();
+  signal(SIGXFSZ, SIG_IGN);
+  rlimit usual, full;
+  getrlimit(RLIMIT_FSIZE, &usual);
+  full = usual;
+  full.rlim_cur = 100'000;
+  setrlimit(RLIMIT_FSIZE, &full);
+  Store::SetText("much", std::string(500'000, 'x'));
+  Store::SetInt("level", 8);
+  Store::Flush();
+  EXPECT_NE(Store::WhyUnsaved(), Store::Trouble::None);
+  setrlimit(RLIMIT_FSIZE, &usual);
+  Store::Flush();
+  EXPECT_EQ(Store::WhyUnsaved(), Store::Trouble::None);
+  Open();
+  EXPECT_EQ(Store::GetInt("level"), 8);
+}
+
+TEST_F(StoreTest, ReadsWhatItMayNotWrite) {
+  Store::SetInt("level", 7);
+  Store::Settle();
+  Store::Close();
+  Sqlite::Database other;
+  Sqlite::Open(folder.path / "player/store.db", other);
+  sqlite3_exec(other.get(), "BEGIN EXCLUSIVE", nullptr, nullptr, nullptr);
+  for (int start = 0; start < 2; start++) {
+    Open();
+    EXPECT_EQ(Store::GetInt("level"), 7);
+    EXPECT_NE(Store::WhyUnsaved(), Store::Trouble::None);
+    Store::SetInt("level", 8);
+    Store::Settle();
   }
 }
 
