@@ -80,6 +80,11 @@ build_targets() {
     quietly "$build/configure.log" cmake --fresh -G Ninja -S "$root" -B "$build" "${configure[@]}" 9>&- ||
       fail "The build could not be configured."
   fi
+  # An updated package brings headers with old dates, so ninja would keep precompiled ones that the compiler refuses.
+  local precompiled=$build/CMakeFiles/game.dir/cmake_pch.hxx.pch
+  if [ -f "$precompiled" ] && [ -n "$(find /var/lib/dpkg/info -name '*-dev*.list' -newer "$precompiled" -print -quit 2>/dev/null)" ]; then
+    find "$build" -name '*.pch' -delete
+  fi
   NINJA_STATUS='[build %p] ' ninja -C "$build" "$@" 2>&1 </dev/null 9>&- | show_build
   [ "${PIPESTATUS[0]}" = 0 ] || fail "The build failed."
   exec 9>&-
