@@ -6,6 +6,7 @@
 #include <set>
 
 #include "device/Device.h"
+#include "device/Phone.h"
 #include "engine/app/Options.h"
 #include "engine/log/Log.h"
 #include "engine/storage/Disk.h"
@@ -52,6 +53,8 @@ std::string Device::HardwareAddress() {
   return {};
 }
 
+bool Device::HasNetwork() { return !Options::current.server.empty(); }
+
 bool Device::HasApp(const std::string&) { return false; }
 
 void Device::KeepScreenOn(bool value) { value ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
@@ -60,13 +63,14 @@ void Device::KeepScreenOn(bool value) { value ? SDL_DisableScreenSaver() : SDL_E
 void Device::OpenAddress(std::string_view url) {
   bool allowed = false;
   for (std::string_view scheme : {"https://", "http://", "mailto:"}) allowed |= Strings::Lower(url).starts_with(scheme);
-  if (!allowed) {
-    Log::Warning("refused to open the address " + std::string(url));
-  } else if (Options::current.commands >= 0) {
-    Log::Info("opens " + std::string(url));  // a script's player has no use for a browser
-  } else if (SDL_OpenURL(std::string(url).c_str()) != 0) {
-    Log::Warning("cannot open " + std::string(url) + ": " + SDL_GetError());
-  }
+  if (!allowed) return Log::Warning("refused to open the address " + std::string(url));
+  // A script's player has no use for a browser.
+  if (Options::current.commands < 0 && SDL_OpenURL(std::string(url).c_str()) != 0)
+    return Log::Warning("cannot open " + std::string(url) + ": " + SDL_GetError());
+  Phone::Remember("opened", std::string(url));
+  Phone::Show({.title = Phone::Words("Opened outside of the game", "Abierto fuera del juego"),
+               .text = std::string(url.substr(0, url.find_first_of("?#"))),
+               .choices = {{"back", Phone::Words("Back to the game", "Volver al juego"), {}}}});
 }
 
 std::string Device::Clipboard() {

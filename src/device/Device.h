@@ -13,9 +13,11 @@ inline std::string Platform() { return "Android"; }
 std::string SystemVersion();
 std::string HardwareAddress();  // of the network: "02:42:ac:11:00:02", empty where it is not told
 
+bool HasNetwork();
 bool HasApp(const std::string& package);  // another app, by its "com.example.game"
 void KeepScreenOn(bool value);            // or let it go dark when the system wants
-void OpenAddress(std::string_view url);   // in the browser or the mail program
+// In the browser or the mail program, which lies over the game until the player returns.
+void OpenAddress(std::string_view url);
 
 std::string Clipboard();
 void SetClipboard(const std::string& text);

@@ -6,36 +6,37 @@
 
 #include "engine/values/Json.h"
 
-class Painter;
-
 // The stand-in for the phone around the game. Its services (adverts, reminders, links …) are files beside this one.
 namespace Phone {
 // What it remembers, also when the game dies a moment later: on disk when Remember returns.
 Json Recall(std::string_view what);
 void Remember(std::string_view what, Json value);
 
+std::string Words(const char* english, const char* spanish);  // the phone speaks the device's language
+
 struct Choice {
   std::string name, label;  // the name is for scripts
   std::function<void()> chosen;
 };
 
-// Lies over the game, which pauses until somebody has chosen. What was chosen is told before the game goes on; the back
-// key takes the last choice.
+// Lies over the game, which pauses until somebody has chosen. What was chosen is told before the game goes on; it may
+// show another sheet. The first choice is the obvious one, the last the way out, which the back key takes too.
 struct Sheet {
   std::string title, text;
   std::vector<Choice> choices;
-  bool fullScreen = false;
+  std::string aside;  // a price, at the right of the title; on a page or film who shows it, in the corner
+  enum class Look { Card, Page, Film } look = Look::Card;  // pages and films fill the screen
+  std::string picture;                                     // of a page or film
 };
 void Show(Sheet sheet);
 const Sheet* Shown();
+void Choose(std::string_view name);                 // throws std::invalid_argument where the sheet has no such choice
 extern std::function<size_t(const Sheet&)> person;  // chooses in a person's place, as the game that plays itself does
-std::string Words(const char* english, const char* spanish);  // the phone speaks the device's language
-void Choose(std::string_view name);  // throws std::invalid_argument where the sheet has no such choice
 
 // A strip along the lower edge of the screen, over whatever the game shows. The game goes on.
 struct Strip {
   float height = 0;  // part of the screen's; 0 for none
-  std::string text;
+  std::string title, text, picture;
   std::function<void()> tapped;
 };
 void ShowStrip(Strip strip);

@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "device/Phone.h"
 #include "engine/app/Application.h"
 #include "engine/app/Options.h"
 #include "engine/drawing/Screen.h"
@@ -14,8 +15,22 @@
 using namespace Script;
 
 std::string Script::Stored(const std::string& key) {
+  if (constexpr std::string_view phone = "phone/"; key.starts_with(phone)) {
+    Json known = Phone::Recall(key.substr(phone.size()));
+    return known.IsNull() ? "(none)" : known.ToText();
+  }
   if (Store::Has(key)) return Store::Show(key);
   return EncryptedStore::Has(key) ? EncryptedStore::Show(key) : "(none)";
+}
+
+TimeSpan Script::Length(const Words& words, size_t index) {
+  static const std::map<char, double> lengths = {{'s', 1}, {'m', 60}, {'h', 3600}, {'d', 86400}};
+  const std::string& text = Word(words, index, "a length of time such as +1d");
+  auto length = lengths.find(text.empty() ? ' ' : text.back());
+  double count = 0;
+  if (length == lengths.end() || !Strings::Parse(std::string_view(text).substr(0, text.size() - 1), count))
+    throw Failure(words[0] + " wants a length of time such as +1d, +2h, +30m or -10s");
+  return TimeSpan::FromSeconds(count * length->second);
 }
 
 namespace {
@@ -36,14 +51,8 @@ const Command resume("resume", [](const Words&) {
 });
 
 // "clock +1d", "clock +90m": the device's clock, not the game's time.
-const Command clock("clock", [](const Words& words) {
-  static const std::map<char, double> lengths = {{'s', 1}, {'m', 60}, {'h', 3600}, {'d', 86400}};
-  std::string text = Word(words, 1, "a length of time such as +1d");
-  auto length = lengths.find(text.back());
-  double count = 0;
-  if (length == lengths.end() || !Strings::Parse(std::string_view(text).substr(0, text.size() - 1), count))
-    throw Failure("clock wants a length of time such as +1d, +2h, +30m or -10s");
-  DeviceClock::Shift(TimeSpan::FromSeconds(count * length->second));
+const EarlyCommand clock("clock", [](const Words& words) {
+  DeviceClock::Shift(Length(words, 1));
   return Work();
 });
 
@@ -60,7 +69,11 @@ const Command picture("picture", [](const Words& words) -> Work {
   std::string file = folder / (Word(words, 1, "a name") + ".png");
   Stage::drawing = true;
   return [file, frame = 0]() mutable {
-    if (frame++ < 2) return false;  // sizes that have changed since the last drawn frame settle in the second one
+    bool paused = Application::IsPaused();  // no frame runs, but what lies over the game can be seen
+    if (paused)
+      for (int i = 0; i < 2; i++) Stage::Show();
+    else if (frame++ < 2)
+      return false;  // sizes that have changed since the last drawn frame settle in the second one
     Stage::drawing = false;
     if (!Screen::Save(file)) throw Failure(file + " could not be written");
     return true;

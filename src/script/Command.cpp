@@ -2,6 +2,7 @@
 
 #include <map>
 #include <memory>
+#include <set>
 
 #include "engine/time/Time.h"
 #include "engine/values/Strings.h"
@@ -13,11 +14,22 @@ std::map<std::string, Begin>& Commands() {
   static std::map<std::string, Begin> commands;  // filled while the program's static objects are made
   return commands;
 }
+std::set<std::string>& EarlyNames() {
+  static std::set<std::string> names;
+  return names;
+}
 }  // namespace
 
 Script::Command::Command(std::string name, std::function<Work(const Words& words)> begin) {
   Commands()[std::move(name)] = std::move(begin);
 }
+
+Script::EarlyCommand::EarlyCommand(std::string name, std::function<Work(const Words& words)> begin)
+    : Command(name, std::move(begin)) {
+  EarlyNames().insert(name);
+}
+
+bool Script::EarlyCommand::Has(const std::string& name) { return EarlyNames().contains(name); }
 
 Script::Words Script::Parse(const std::string& line) {
   Words words;

@@ -5,6 +5,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/values/DateTime.h"
+
 // The lines of a script, as the running game carries them out. Each command is one small entry:
 //
 //   static const Script::Command frames("frames", [](const Script::Words& words) { … return Script::Frames(n); });
@@ -23,11 +25,17 @@ struct Command {
   // `begin` may do all of it at once and return an empty Work.
   Command(std::string name, std::function<Work(const Words& words)> begin);
 };
+// One that may also stand before a start: it is then carried out right before the game begins.
+struct EarlyCommand : Command {
+  EarlyCommand(std::string name, std::function<Work(const Words& words)> begin);
+  static bool Has(const std::string& name);
+};
 
 // Blanks part the words; quotes keep some together.
 Words Parse(const std::string& line);
 const std::string& Word(const Words& words, size_t index, const char* what);  // fails when it is missing
 double Number(const Words& words, size_t index, const char* what);
+TimeSpan Length(const Words& words, size_t index);  // of time: "+1d", "-10s"
 Work Begin(const Words& words);
 
 std::string Stored(const std::string& key);  // a value of the device store as text

@@ -3,26 +3,62 @@
 #include "device/Phone.h"
 #include "device/Reminders.h"
 #include "engine/app/Application.h"
+#include "engine/time/DeviceClock.h"
 #include "engine/values/Strings.h"
 #include "script/Command.h"
 
 using namespace Script;
 
 namespace {
+void PrintSheet() {
+  const Phone::Sheet* sheet = Phone::Shown();
+  if (!sheet) throw Failure("the phone shows nothing");
+  std::printf("%s\n", (sheet->title + (sheet->aside.empty() ? "" : "  " + sheet->aside)).c_str());
+  if (!sheet->text.empty()) std::printf("%s\n", sheet->text.c_str());
+  for (const Phone::Choice& choice : sheet->choices) std::printf("%s: %s\n", choice.name.c_str(), choice.label.c_str());
+  std::fflush(stdout);
+}
+
 // A sheet pauses the game a moment after it was asked for.
 Work Choose(const std::string& name) {
   auto choose = [name] {
     if (!Phone::Shown() || !Application::IsPaused()) return false;
-    Phone::Choose(name);
+    name.empty() ? PrintSheet() : Phone::Choose(name);
     return true;
   };
   return Patiently(choose, [] { return std::string("the phone shows nothing"); });
 }
 
-const Command phone("phone", [](const Words& words) { return Choose(Word(words, 1, "the name of a choice")); });
+const Command phone("phone", [](const Words& words) { return Choose(words.size() > 1 ? words[1] : ""); });
 const Command video("video", [](const Words& words) { return Choose(Word(words, 1, "finish or close")); });
 
-const Command link("link", [](const Words& words) {
+// Asks for an advert as the game does.
+Work ShowAdvert(Adverts::Kind kind) {
+  if (!Adverts::IsReady(kind)) Adverts::Load(kind, {});
+  return [kind, frames = 0]() mutable {
+    if (frames++ == 0) return false;
+    if (!Adverts::IsReady(kind)) throw Failure("there is no advert; without a server there never is");
+    Adverts::Show(kind, {});
+    return true;
+  };
+}
+
+const EarlyCommand advert("advert", [](const Words& words) -> Work {
+  static const std::map<std::string, std::function<Work()>> known = {
+      {"video", [] { return ShowAdvert(Adverts::Kind::Video); }},
+      {"page", [] { return ShowAdvert(Adverts::Kind::Page); }},
+      {"strip", [] { return Adverts::ShowStrip(0.092f, {}, {}), Frames(2); }},
+      {"none", [] { return Adverts::HideStrip(), Work(); }},
+      {"good", [] { return Adverts::answer = Adverts::Answer::Good, Work(); }},
+      {"missing", [] { return Adverts::answer = Adverts::Answer::NothingLoaded, Work(); }},
+      {"broken", [] { return Adverts::answer = Adverts::Answer::CannotDisplay, Work(); }},
+  };
+  auto wanted = known.find(Word(words, 1, "video, page, strip or none"));
+  if (wanted == known.end()) throw Failure("there is no advert \"" + words[1] + "\"");
+  return wanted->second();
+});
+
+const EarlyCommand link("link", [](const Words& words) {
   LaunchLinks::Open(Word(words, 1, "the text of a link"));
   return Work();
 });
@@ -32,13 +68,19 @@ std::string Line(const Reminders::Reminder& reminder) {
          reminder.message;
 }
 
-const Command reminders("reminders", [](const Words&) {
+const EarlyCommand reminders("reminders", [](const Words&) {
   for (const Reminders::Reminder& reminder : Reminders::Waiting()) std::printf("%s\n", Line(reminder).c_str());
   std::fflush(stdout);
   return Work();
 });
 
-const Command reminder("reminder", [](const Words& words) {
+// "remind +2h Tea": sets a reminder as the game does.
+const Command remind("remind", [](const Words& words) {
+  Reminders::Set({.title = Word(words, 2, "a text"), .when = DeviceClock::UtcNow() + Length(words, 1)});
+  return Work();
+});
+
+const EarlyCommand reminder("reminder", [](const Words& words) {
   std::string word = Strings::Lower(Word(words, 1, "a word of the reminder")), all;
   for (const Reminders::Reminder& waiting : Reminders::Waiting()) {
     if (Strings::Lower(Line(waiting)).find(word) != std::string::npos) return Reminders::Tap(waiting), Work();

@@ -8,7 +8,7 @@ using namespace Script;
 
 namespace {
 // A value as the store would write it itself is kept in its kind, so 12 and 0.5 are numbers; 12.50 is a text.
-const Command set("set", [](const Words& words) {
+const EarlyCommand set("set", [](const Words& words) {
   const std::string &key = Word(words, 1, "the key of a stored value"), &value = Word(words, 2, "a value");
   if (Objects::First<App>() && App::Player().Keeps(key))
     throw Failure(key + " is the player's already: it has to be set before a start");

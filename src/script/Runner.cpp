@@ -10,7 +10,6 @@
 #include <cstring>
 #include <filesystem>
 #include <fstream>
-#include <set>
 
 #include "engine/app/Options.h"
 #include "engine/storage/Disk.h"
@@ -154,8 +153,6 @@ class Game {
 };
 
 void RunLines(std::istream& lines, int& number) {
-  // These also work before a start: they wait for it.
-  const std::set<std::string> early = {"set", "clock", "trace", "link", "reminder", "reminders"};
   std::optional<TemporaryFolder> folder;  // without --data a script begins with an empty one
   if (Options::current.data.empty()) Options::current.data = folder.emplace().path;
   const std::filesystem::path first = Options::current.data;
@@ -187,7 +184,7 @@ void RunLines(std::istream& lines, int& number) {
       game.Kill();
     } else if (game.IsRunning()) {
       clock = game.Tell(line);
-    } else if (early.contains(words[0])) {
+    } else if (Script::EarlyCommand::Has(words[0])) {
       waiting.push_back(line);
     } else {
       throw Script::Failure("no game is running: a script begins with start");

@@ -12,7 +12,7 @@ void Tell(const std::string& what, const std::string& name) {
 
 // From here on scenes, notifications and sounds are printed as they come; before `start` it shows the order of
 // start-up.
-const Script::Command trace("trace", [](const Script::Words&) {
+const Script::EarlyCommand trace("trace", [](const Script::Words&) {
   Scenes::loaded.Add([](Scene& scene, Scenes::Mode) { Tell("loaded", scene.name); });
   Scenes::unloaded.Add([](Scene& scene) { Tell("unloaded", scene.name); });
   NotificationCenter::posted.Add([](const Notification& notification) { Tell("posted", notification.name); });

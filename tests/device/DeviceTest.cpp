@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "device/Phone.h"
 #include "engine/app/Options.h"
-#include "engine/log/Log.h"
 #include "engine/storage/Store.h"
 #include "tests/engine/storage/TestFolder.h"
 
@@ -11,15 +11,13 @@ namespace {
 TEST(DeviceTest, OnlyWebAndMailAddressesAreOpened) {
   Options::current.commands = 0;  // a script's player: nothing is really opened
   std::string opened;
-  int hook = Log::AddHook([&](Log::Level level, std::string_view text, std::string_view) {
-    if (level == Log::Level::Info) opened += text;
-  });
   for (const char* url : {"HTTPS://quillora.example/terms", "file:///etc/passwd", "/bin/sh", "steam://run/1", "",
-                          "mailto:vip@quillora.example"})
+                          "mailto:vip@quillora.example"}) {
     Device::OpenAddress(url);
-  Log::RemoveHook(hook);
+    if (Phone::Shown()) opened += Phone::Shown()->text + " ", Phone::Choose("back");
+  }
   Options::current.commands = -1;
-  EXPECT_EQ(opened, "opens HTTPS://quillora.example/termsopens mailto:vip@quillora.example");
+  EXPECT_EQ(opened, "HTTPS://quillora.example/terms mailto:vip@quillora.example ");
 }
 
 TEST(DeviceTest, TheIdStaysWithThePlayersData) {

@@ -17,11 +17,13 @@ class PhoneTest : public testing::Test {
  protected:
   PhoneTest() {
     Options::current.data = folder.path;
+    Options::current.server = "http://game.example";
     Screen::Open({.width = 360, .height = 640, .window = false});
   }
   ~PhoneTest() override {
     Screen::Close();
     Options::current.data.clear();
+    Options::current.server.clear();
   }
   static void Frames(int count) {
     for (int i = 0; i < count; i++) Frame::Run(1 / 60.f);

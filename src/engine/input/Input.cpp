@@ -9,6 +9,7 @@
 #include "engine/drawing/Screen.h"
 #include "engine/input/Keys.h"
 #include "engine/input/Pointer.h"
+#include "engine/interface/Stage.h"
 
 namespace {
 using Kind = InputEvent::Kind;
@@ -128,5 +129,6 @@ void Input::SleepWhilePaused() {
       TakeUp(queue.front());
       queue.pop_front();
     }
+    Stage::Show();  // the window was uncovered, or somebody else shows something over the game
   }
 }

@@ -191,19 +191,22 @@ void Draw() {
   if (Stage::inFront) Stage::inFront(painter);
 }
 
+const Frame::Hook hook(Frame::Step::Drawing, Stage::Show);
+}  // namespace
+
 // A picture that has not changed is not drawn again. While something was still drawn the last time, sizes may yet have
 // to settle.
-void Show() {
+void Stage::Show() {
   static unsigned shown = -1u;
   static bool unsettled = true;
-  if (!Stage::drawing || Screen::Width() == 0) return;
+  if (!drawing || Screen::Width() == 0) return;
   if (shown == Changes() && !unsettled && !Screen::IsStale()) return;
   Draw();
   shown = Changes();
   unsettled = Screen::Show();
 }
-const Frame::Hook hook(Frame::Step::Drawing, Show);
 
+namespace {
 bool ClipContains(int clip, Vec2 world) {
   for (; clip >= 0; clip = clips[clip].outer)
     if (!clips[clip].rectangle->Rectangle().Contains(clips[clip].rectangle->ToLocal(world))) return false;

@@ -19,6 +19,9 @@ extern unsigned changes;
 // Off for scripts that are in a hurry and look at no picture. Taps find their targets all the same.
 extern bool drawing;
 
+// Draws what has changed, as each frame does. While the game is paused whoever changes something calls it.
+void Show();
+
 // Drawn in front of all that, by whatever stands for the platform around the game. It counts `changes` up itself.
 extern std::function<void(Painter&)> inFront;
 
