@@ -60,8 +60,10 @@ bool Adverts::IsReady(Kind kind) { return ready[size_t(kind)]; }
 void Adverts::Show(Kind kind, Events events) {
   if (!std::exchange(ready[size_t(kind)], false)) return;
   if (answer == Answer::CannotDisplay) return Call(events.failedToDisplay);
-  Phone::Sheet sheet{
-      .title = Words("Very good tea", "Té muy bueno"), .look = Phone::Sheet::Look::Page, .picture = "phone/tea"};
+  Phone::Sheet sheet{.title = Words("Very good tea", "Té muy bueno"),
+                     .aside = Words("Advert", "Anuncio"),
+                     .look = Phone::Sheet::Look::Page,
+                     .picture = "phone/tea"};
   auto visit = End("visit", Words("Visit the shop", "Visitar la tienda"), kind, [events] {
     VisitShop();
     Call(events.clicked);

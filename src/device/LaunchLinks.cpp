@@ -2,21 +2,25 @@
 
 #include "device/Phone.h"
 
-// What opened the game last counts.
-void LaunchLinks::Open(const std::string& action) {
+// What opened the game last counts. The new one is kept before the old one goes.
+void LaunchLinks::Open(const std::string& link) {
+  Phone::Remember("link", link);
   Phone::Remember("tapped", "");
-  Phone::Remember("link", action);
 }
 void LaunchLinks::Tapped(const std::string& data) {
-  Phone::Remember("link", "");
   Phone::Remember("tapped", data);
+  Phone::Remember("link", "");
 }
 
-std::string LaunchLinks::Action() { return Phone::Recall("link").AsText(); }
+// A link is its own identifier, so that one that comes while another is dealt with is not lost with that.
+std::string LaunchLinks::Action() {
+  std::string link = Phone::Recall("link").AsText();
+  return link.empty() ? "" : Json::Object({{"identifier", link}, {"action", link}}).Write();
+}
 std::string LaunchLinks::NotificationData() { return Phone::Recall("tapped").AsText(); }
 std::string LaunchLinks::Referral() { return Phone::Recall("referral").AsText(); }
 
-void LaunchLinks::Consumed() {
-  if (!Action().empty()) Phone::Remember("link", "");
-  if (!NotificationData().empty()) Phone::Remember("tapped", "");
+void LaunchLinks::Consumed(const std::string& identifier) {
+  const char* what = identifier.empty() ? "tapped" : "link";
+  if (identifier.empty() || Phone::Recall(what).AsText() == identifier) Phone::Remember(what, "");
 }

@@ -5,11 +5,11 @@
 // What the game was opened by: a link, or the data of a reminder that was tapped. Both stay until the game says that it
 // has dealt with them, also when it dies before.
 namespace LaunchLinks {
-void Open(const std::string& action);  // the text behind the game's own scheme
+void Open(const std::string& link);  // the text behind the game's own scheme
 void Tapped(const std::string& data);
 
-std::string Action();            // empty where there is none
-std::string NotificationData();  // JSON, or empty
-void Consumed();
-std::string Referral();  // of the advert that led to the install
+std::string Action();                          // {"identifier": …, "action": the link}, or empty
+std::string NotificationData();                // JSON, or empty
+void Consumed(const std::string& identifier);  // that of the link; empty for a reminder
+std::string Referral();                        // of the advert that led to the install
 }  // namespace LaunchLinks

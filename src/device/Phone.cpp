@@ -22,16 +22,8 @@ Phone::Strip strip;
 int pausesDue = 0;  // told, but not heard of yet
 int held = -1;      // the choice that a finger lies on
 
-std::filesystem::path File() { return Options::current.data / "phone.json"; }
-
-Json& Memory() {
-  static std::filesystem::path read;
-  static Json memory = Json::Object();
-  if (read == File()) return memory;
-  read = File();
-  std::string error;
-  if (!Json::Parse(Disk::Read(read).value_or("{}"), memory, &error) || !memory.IsObject()) memory = Json::Object();
-  return memory;
+std::filesystem::path File(std::string_view what) {
+  return Options::current.data / "phone" / (std::string(what) + ".json");
 }
 
 void Draw(Painter& painter) {
@@ -87,11 +79,16 @@ std::string Phone::Words(const char* english, const char* spanish) {
   return Device::Locale().starts_with("es") ? spanish : english;
 }
 
-Json Phone::Recall(std::string_view what) { return Memory()[what]; }
+Json Phone::Recall(std::string_view what) {
+  Json known;
+  if (!Options::current.data.empty()) Json::Parse(Disk::Read(File(what)).value_or("null"), known);
+  return known;
+}
 
-void Phone::Remember(std::string_view what, Json value) {
-  Memory().Set(what, std::move(value));
-  if (!Options::current.data.empty()) Disk::Replace(File(), Memory().Write(), false, 0600);
+std::vector<Json> Phone::RecallList(std::string_view what) { return Recall(what).Items(); }
+
+void Phone::Remember(std::string_view what, const Json& value, bool lasting) {
+  if (!Options::current.data.empty()) Disk::Replace(File(what), value.Write(), lasting, 0600);
 }
 
 void Phone::Show(Sheet shown) {

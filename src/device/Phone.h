@@ -8,9 +8,11 @@
 
 // The stand-in for the phone around the game. Its services (adverts, reminders, links …) are files beside this one.
 namespace Phone {
-// What it remembers, also when the game dies a moment later: on disk when Remember returns.
-Json Recall(std::string_view what);
-void Remember(std::string_view what, Json value);
+// What it remembers, each in a file of its own, also when the game dies a moment later: it is written when Remember
+// returns. What is `lasting` outlives a loss of power too, and takes its time for that.
+Json Recall(std::string_view what);                   // null when there is nothing
+std::vector<Json> RecallList(std::string_view what);  // empty then
+void Remember(std::string_view what, const Json& value, bool lasting = false);
 
 std::string Words(const char* english, const char* spanish);  // the phone speaks the device's language
 

@@ -4,6 +4,7 @@
 
 #include "device/LaunchLinks.h"
 #include "device/Phone.h"
+#include "engine/time/DeviceClock.h"
 
 namespace {
 using Reminders::Reminder;
@@ -27,42 +28,51 @@ Reminder FromJson(const Json& json) {
   return reminder;
 }
 
-template <class Keep>
-void KeepIf(Keep keep) {
-  Json left = Json::Array();
-  Json all = Phone::Recall("reminders");
-  for (const Json& one : all.Items())
-    if (keep(FromJson(one))) left.Add(one);
-  if (left.Count() != all.Count()) Phone::Remember("reminders", left);
+std::vector<Reminder> All() {
+  std::vector<Reminder> all;
+  for (const Json& one : Phone::RecallList("reminders")) all.push_back(FromJson(one));
+  return all;
+}
+
+void Keep(const std::vector<Reminder>& all) {
+  Json list = Json::Array();
+  for (const Reminder& one : all) list.Add(ToJson(one));
+  Phone::Remember("reminders", list);
 }
 }  // namespace
 
 void Reminders::Set(const Reminder& reminder) {
-  Json all = Json::Array();
-  for (const Json& one : Phone::Recall("reminders").Items()) all.Add(one);
-  all.Add(ToJson(reminder));
-  Phone::Remember("reminders", all);
+  std::vector<Reminder> all = All();
+  // Nobody taps what the phone has shown for days.
+  DateTime old = DeviceClock::UtcNow().AddDays(-3);
+  std::erase_if(all, [&](const Reminder& one) { return one.interval == 0 && one.when < old; });
+  all.push_back(reminder);
+  Keep(all);
 }
 
 void Reminders::Withdraw(int type, const std::string& message) {
-  KeepIf([&](const Reminder& one) { return one.type != type || (!message.empty() && one.message != message); });
+  std::vector<Reminder> all = All();
+  auto isMeant = [&](const Reminder& one) { return one.type == type && (message.empty() || one.message == message); };
+  if (std::erase_if(all, isMeant)) Keep(all);
 }
-void Reminders::WithdrawAll() { Phone::Remember("reminders", Json::Array()); }
+void Reminders::WithdrawAll() { Keep({}); }
 void Reminders::Allow(bool value) { Phone::Remember("remindersAllowed", value); }
 
 std::vector<Reminder> Reminders::Waiting() {
-  std::vector<Reminder> waiting;
-  if (!Phone::Recall("remindersAllowed").AsBool(true)) return waiting;
-  for (const Json& one : Phone::Recall("reminders").Items()) waiting.push_back(FromJson(one));
-  std::ranges::stable_sort(waiting, {}, &Reminder::when);
-  return waiting;
+  if (!Phone::Recall("remindersAllowed").AsBool(true)) return {};
+  std::vector<Reminder> all = All();
+  DateTime now = DeviceClock::UtcNow();
+  for (Reminder& one : all)
+    while (one.interval > 0 && one.when < now) one.when = one.when.AddSeconds(one.interval);
+  std::ranges::stable_sort(all, {}, &Reminder::when);
+  return all;
 }
 
 void Reminders::Tap(const Reminder& reminder) {
-  bool gone = reminder.interval > 0;  // one that comes again stays
-  KeepIf([&](const Reminder& one) {
-    if (gone || one.type != reminder.type || one.when != reminder.when) return true;
-    return !(gone = true);
-  });
   LaunchLinks::Tapped(reminder.data);
+  std::vector<Reminder> all = All();
+  auto tapped = std::ranges::find(all, reminder);
+  if (tapped == all.end() || tapped->interval > 0) return;  // one that comes again stays
+  all.erase(tapped);
+  Keep(all);
 }

@@ -16,6 +16,8 @@ struct Reminder {
   std::string data;   // JSON, for the game
   std::string image;  // an address
   bool important = false;
+
+  bool operator==(const Reminder&) const = default;
 };
 
 void Set(const Reminder& reminder);

@@ -15,9 +15,9 @@
 using namespace Script;
 
 std::string Script::Stored(const std::string& key) {
-  if (constexpr std::string_view phone = "phone/"; key.starts_with(phone)) {
-    Json known = Phone::Recall(key.substr(phone.size()));
-    return known.IsNull() ? "(none)" : known.ToText();
+  if (key.starts_with("phone/")) {
+    Json known = Phone::Recall(key.substr(6));
+    return known.IsNull() ? "(none)" : known.IsArray() ? std::to_string(known.Count()) : known.ToText();
   }
   if (Store::Has(key)) return Store::Show(key);
   return EncryptedStore::Has(key) ? EncryptedStore::Show(key) : "(none)";

@@ -58,14 +58,23 @@ const EarlyCommand advert("advert", [](const Words& words) -> Work {
   return wanted->second();
 });
 
+// Who follows a link or taps a reminder has left the game for that, and returns to it.
+void FromOutside(const std::function<void()>& open) {
+  bool away = Application::IsPaused();
+  Application::SetPaused(true);
+  open();
+  Application::SetPaused(away);
+}
+
 const EarlyCommand link("link", [](const Words& words) {
-  LaunchLinks::Open(Word(words, 1, "the text of a link"));
+  const std::string& text = Word(words, 1, "the text of a link");
+  FromOutside([&] { LaunchLinks::Open(text); });
   return Work();
 });
 
 std::string Line(const Reminders::Reminder& reminder) {
-  return reminder.when.ToText("yyyy-MM-dd HH:mm") + " " + std::to_string(reminder.type) + " " + reminder.title + ": " +
-         reminder.message;
+  return reminder.when.ToLocal().ToText("yyyy-MM-dd HH:mm") + " " + std::to_string(reminder.type) + " " +
+         reminder.title + ": " + reminder.message;
 }
 
 const EarlyCommand reminders("reminders", [](const Words&) {
@@ -76,14 +85,17 @@ const EarlyCommand reminders("reminders", [](const Words&) {
 
 // "remind +2h Tea": sets a reminder as the game does.
 const Command remind("remind", [](const Words& words) {
-  Reminders::Set({.title = Word(words, 2, "a text"), .when = DeviceClock::UtcNow() + Length(words, 1)});
+  Reminders::Set({.title = Word(words, 2, "a text"), .when = DeviceClock::UtcNow() + Length(words, 1), .data = "{}"});
   return Work();
 });
 
 const EarlyCommand reminder("reminder", [](const Words& words) {
   std::string word = Strings::Lower(Word(words, 1, "a word of the reminder")), all;
   for (const Reminders::Reminder& waiting : Reminders::Waiting()) {
-    if (Strings::Lower(Line(waiting)).find(word) != std::string::npos) return Reminders::Tap(waiting), Work();
+    if (Strings::Lower(Line(waiting)).find(word) != std::string::npos) {
+      FromOutside([&] { Reminders::Tap(waiting); });
+      return Work();
+    }
     all += "\n" + Line(waiting);
   }
   throw Failure("no such reminder waits" + (all.empty() ? "" : ", only" + all));

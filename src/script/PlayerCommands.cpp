@@ -1,4 +1,5 @@
 #include "core/app/App.h"
+#include "device/Phone.h"
 #include "economy/CurrencyController.h"
 #include "engine/storage/Store.h"
 #include "player/Player.h"
@@ -10,6 +11,7 @@ namespace {
 // A value as the store would write it itself is kept in its kind, so 12 and 0.5 are numbers; 12.50 is a text.
 const EarlyCommand set("set", [](const Words& words) {
   const std::string &key = Word(words, 1, "the key of a stored value"), &value = Word(words, 2, "a value");
+  if (key.starts_with("phone/")) return Phone::Remember(key.substr(6), value), Work();
   if (Objects::First<App>() && App::Player().Keeps(key))
     throw Failure(key + " is the player's already: it has to be set before a start");
   Json number;

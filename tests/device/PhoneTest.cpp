@@ -28,12 +28,6 @@ class PhoneTest : public testing::Test {
   static void Frames(int count) {
     for (int i = 0; i < count; i++) Frame::Run(1 / 60.f);
   }
-  // What a phone that was switched off and on again still knows.
-  void Forget() {
-    Options::current.data = "/nowhere";
-    Phone::Recall("");
-    Options::current.data = folder.path;
-  }
   void Show(Adverts::Kind kind) {
     Adverts::Load(kind, {});
     Frames(1);
@@ -82,21 +76,28 @@ TEST_F(PhoneTest, AnAdvertMayBeMissingOrFail) {
   Adverts::answer = Adverts::Answer::Good;
 }
 
-TEST_F(PhoneTest, WhatItRemembersOutlivesTheGame) {
-  DateTime noon(2026, 8, 14, 12, 0, 0, DateTime::Kind::Utc);
+TEST_F(PhoneTest, ATappedReminderIsGoneAndItsDataStaysUntilItIsUsed) {
+  DateTime noon(2126, 8, 14, 12, 0, 0, DateTime::Kind::Utc);
   Reminders::Set({.type = 15, .title = "Later", .message = "one", .when = noon.AddDays(1), .data = "{}", .image = {}});
   Reminders::Set(
       {.type = 7, .title = "First", .message = "two", .when = noon, .data = R"({"credits":5})", .image = {}});
-  Forget();
   ASSERT_EQ(Reminders::Waiting().size(), 2u);
   EXPECT_EQ(Reminders::Waiting()[0].when, noon);
   Reminders::Tap(Reminders::Waiting()[0]);
-  Forget();
   EXPECT_EQ(Reminders::Waiting().size(), 1u);
   EXPECT_EQ(LaunchLinks::NotificationData(), R"({"credits":5})");
-  LaunchLinks::Consumed();
-  LaunchLinks::Open("abc");
-  Forget();
-  EXPECT_EQ(LaunchLinks::NotificationData() + LaunchLinks::Action(), "abc");
+  LaunchLinks::Consumed("");
+  EXPECT_EQ(LaunchLinks::NotificationData(), "");
+}
+
+TEST_F(PhoneTest, ALinkThatComesWhileAnotherIsDealtWithStays) {
+  LaunchLinks::Open("first");
+  std::string link = LaunchLinks::Action();
+  LaunchLinks::Open("second");
+  LaunchLinks::Consumed("first");
+  EXPECT_EQ(link, R"({"identifier":"first","action":"first"})");
+  EXPECT_EQ(LaunchLinks::Action(), R"({"identifier":"second","action":"second"})");
+  LaunchLinks::Consumed("second");
+  EXPECT_EQ(LaunchLinks::Action(), "");
 }
 }  // namespace

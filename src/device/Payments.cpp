@@ -1,0 +1,157 @@
+#include "device/Payments.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "device/Device.h"
+#include "device/Phone.h"
+#include "engine/app/Frame.h"
+#include "engine/log/Guard.h"
+#include "engine/storage/Resources.h"
+#include "engine/time/DeviceClock.h"
+#include "engine/values/Format.h"
+
+Payments::Answer Payments::next = Answer::Success;
+
+namespace {
+using Phone::Words;
+
+Payments::Listener listener;
+std::vector<std::pair<std::string, std::string>> messages;
+
+void Tell(const std::string& message, const std::string& text) { messages.emplace_back(message, text); }
+void Fail(const std::string& code) { Tell("PurchaseFailed", Json::Object({{"errorCode", code}}).Write()); }
+
+void Deliver() {
+  for (auto& [message, text] : std::exchange(messages, {}))
+    Guard([&] {
+      if (listener) listener(message, text);
+    });
+}
+const Frame::Hook hook(Frame::Step::Events, Deliver);
+
+// Each app has a file with what is sold for it.
+struct Product {
+  std::string app, sku;
+  Json entry;
+
+  bool IsSubscription() const { return entry["type"].AsText() == "subs"; }
+  std::string Title() const { return entry[Words("en", "es")].AsText(); }
+  std::string Price() const { return FormatNumber(entry["price"].AsDouble(), "C2"); }
+};
+
+Product Find(const std::string& sku) {
+  for (const std::string& app : Resources::List("phone/products"))
+    if (Json products = Resources::Json("phone/products/" + app); products.Has(sku)) return {app, sku, products[sku]};
+  return {};
+}
+
+std::string Currency() {
+  std::string_view sign = Culture::Device().currency;
+  return sign.find("€") != sign.npos ? "EUR" : sign.find("£") != sign.npos ? "GBP" : "USD";
+}
+
+// A purchase as the game gets it. The same one reads the same each time.
+Json Purchase(const Json& entry) {
+  Json purchase = Json::Object(entry.Members());
+  purchase.Remove("consumed");
+  std::string original = purchase.Write();
+  purchase.Set("signature", "stand-in");
+  purchase.Set("originalJson", original);
+  return purchase;
+}
+
+// Money is not lost with the battery either.
+void Keep(std::vector<Json> book) { Phone::Remember("payments", Json::Array(std::move(book)), true); }
+
+Json Pay(const Product& product, const std::string& payload) {
+  std::vector<Json> book = Phone::RecallList("payments");
+  int64_t time = std::llround((DeviceClock::UtcNow() - DateTime(1970, 1, 1)).TotalSeconds() * 1000);
+  std::string order = std::to_string(time) + "-" + std::to_string(book.size() + 1);
+  book.push_back(Json::Object({{"packageName", product.app},
+                               {"orderId", order},
+                               {"productId", product.sku},
+                               {"developerPayload", payload},
+                               {"type", product.IsSubscription() ? "subs" : "inapp"},
+                               {"purchaseTime", time},
+                               {"purchaseState", 0},
+                               {"purchaseToken", "token-" + order},
+                               {"consumed", false}}));
+  Keep(book);
+  return Purchase(book.back());
+}
+
+void Finish(const Product& product, const std::string& payload) {
+  switch (std::exchange(Payments::next, Payments::Answer::Success)) {
+    case Payments::Answer::Success:
+      return Tell("PurchaseSucceeded", Pay(product, payload).Write());
+    case Payments::Answer::Silent:
+      return void(Pay(product, payload));
+    case Payments::Answer::Cancel:
+      return Fail("-1005");
+    case Payments::Answer::Error:
+      return Fail("-1001");
+    case Payments::Answer::Nonsense:
+      return Tell("PurchaseSucceeded", "{\"productId\": [");
+    case Payments::Answer::Unknown:
+      return Tell("PurchaseSucceeded", Json::Object({{"productId", "nobody_sells_this"}}).Write());
+  }
+}
+
+bool IsOwned(const Json& entry, const std::string& sku) {
+  return entry["productId"].AsText() == sku && !entry["consumed"].AsBool();
+}
+}  // namespace
+
+void Payments::Init(const std::string&, Listener heard) {
+  listener = std::move(heard);
+  Tell("BillingSupported", "");
+}
+
+void Payments::PurchaseProduct(const std::string& sku, const std::string& payload) {
+  Product product = Find(sku);
+  if (product.sku.empty() || !Device::HasNetwork()) return Fail("-1002");
+  for (const Json& entry : Phone::RecallList("payments"))
+    if (IsOwned(entry, sku)) return Fail("-1006");
+  std::string text = Words("Nothing is charged here.", "Aquí no se cobra nada.");
+  if (product.IsSubscription()) text = Words("Each week until you cancel. ", "Cada semana hasta que canceles. ") + text;
+  Phone::Show({.title = product.Title(),
+               .text = text,
+               .choices = {{"buy", Words("Buy", "Comprar"), [=] { Finish(product, payload); }},
+                           {"cancel", Words("Cancel", "Cancelar"), [] { Fail("-1005"); }}},
+               .aside = product.Price()});
+}
+
+void Payments::Subscribe(const std::string& sku, const std::string& payload) { PurchaseProduct(sku, payload); }
+
+void Payments::ConsumeProduct(const std::string& sku) {
+  std::vector<Json> book = Phone::RecallList("payments");
+  auto entry = std::ranges::find_if(book, [&](const Json& entry) { return IsOwned(entry, sku); });
+  if (entry == book.end()) return Tell("ConsumePurchaseFailed", "not owned: " + sku);
+  entry->Set("consumed", true);
+  Keep(book);
+  Tell("ConsumePurchaseSucceeded", Purchase(*entry).Write());
+}
+
+void Payments::QueryInventory(const std::vector<std::string>& products, const std::vector<std::string>& subscriptions) {
+  if (!Device::HasNetwork()) return Tell("queryInventoryFailed", "no connection");
+  Json known = Json::Array();
+  for (auto* list : {&products, &subscriptions})
+    for (const std::string& sku : *list)
+      if (Product product = Find(sku); !product.sku.empty())
+        known.Add(Json::Object({{"productId", sku},
+                                {"title", product.Title()},
+                                {"description", product.Title()},
+                                {"type", product.IsSubscription() ? "subs" : "inapp"},
+                                {"price", product.Price()},
+                                {"price_currency_code", Currency()},
+                                {"price_amount_micros", std::llround(product.entry["price"].AsDouble() * 1e6)}}));
+  Tell("QueryInventorySucceeded", known.Write());
+}
+
+void Payments::QueryHistory() {
+  Json owned = Json::Array();
+  for (const Json& entry : Phone::RecallList("payments"))
+    if (!entry["consumed"].AsBool()) owned.Add(Purchase(entry));
+  Tell("QueryHistorySucceeded", owned.Write());
+}
