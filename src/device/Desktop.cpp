@@ -55,8 +55,6 @@ std::string Device::HardwareAddress() {
 
 bool Device::HasNetwork() { return !Options::current.server.empty(); }
 
-bool Device::HasApp(const std::string&) { return false; }
-
 void Device::KeepScreenOn(bool value) { value ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
 
 // Addresses come from servers and links too, and the desktop would also run programs and open files.

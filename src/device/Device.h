@@ -14,8 +14,11 @@ std::string SystemVersion();
 std::string HardwareAddress();  // of the network: "02:42:ac:11:00:02", empty where it is not told
 
 bool HasNetwork();
-bool HasApp(const std::string& package);  // another app, by its "com.example.game"
-void KeepScreenOn(bool value);            // or let it go dark when the system wants
+void KeepScreenOn(bool value);  // or let it go dark when the system wants
+
+// Other apps, by names such as "com.example.game".
+bool HasApp(const std::string& package);
+void OpenApp(const std::string& package, const std::string& referrer);  // or its page in the phone's store
 // In the browser or the mail program, which lies over the game until the player returns.
 void OpenAddress(std::string_view url);
 

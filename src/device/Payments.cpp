@@ -110,7 +110,8 @@ void Payments::Init(const std::string&, Listener heard) {
 
 void Payments::PurchaseProduct(const std::string& sku, const std::string& payload) {
   Product product = Find(sku);
-  if (product.sku.empty() || !Device::HasNetwork()) return Fail("-1002");
+  if (!Device::HasNetwork()) return Fail("-1001");
+  if (product.sku.empty()) return Fail("-1002");
   for (const Json& entry : Phone::RecallList("payments"))
     if (IsOwned(entry, sku)) return Fail("-1006");
   std::string text = Words("Nothing is charged here.", "Aquí no se cobra nada.");

@@ -76,7 +76,8 @@ struct Layout {
     float inside = panel.width - 2 * pad;
     float aside = sheet.aside.empty() ? 0 : Set(sheet.aside, titles, {inside, 0}).PreferredWidth() + 2 * gap;
     title.height = HeightOf(sheet.title, titles, inside - aside);
-    text.height = HeightOf(sheet.text, texts, inside);
+    // What the game wants to share may be long.
+    while ((text.height = HeightOf(sheet.text, texts, inside)) > height * 0.4f && texts.size > 6) texts.size--;
     float count = float(sheet.choices.size());
     panel.height = 2 * pad + title.height + gap + text.height + pad + count * button + (count - 1) * gap;
     panel.x = (width - panel.width) / 2;

@@ -20,6 +20,21 @@ TEST(DeviceTest, OnlyWebAndMailAddressesAreOpened) {
   EXPECT_EQ(opened, "HTTPS://quillora.example/terms mailto:vip@quillora.example ");
 }
 
+TEST(DeviceTest, AnotherGameIsThereOnceItWasInstalled) {
+  TestFolder folder;
+  Options::current.data = folder.path;
+  Device::OpenApp("com.example.game", "friend");
+  EXPECT_FALSE(Device::HasApp("com.example.game"));
+  Phone::Choose("install");
+  EXPECT_TRUE(Device::HasApp("com.example.game"));
+  EXPECT_FALSE(Device::HasApp("com.example"));
+  for (const char* name : {"", "game", "../game", "com.example.game&id=x", "https://x.example"}) {
+    Device::OpenApp(name, "");
+    EXPECT_EQ(Phone::Shown(), nullptr) << name;
+  }
+  Options::current.data.clear();
+}
+
 TEST(DeviceTest, TheIdStaysWithThePlayersData) {
   TestFolder first, second;
   auto idIn = [](const TestFolder& folder) {

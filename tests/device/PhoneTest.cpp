@@ -62,6 +62,16 @@ TEST_F(PhoneTest, AVideoPaysOnlyAtItsEndAndBeforeTheGameGoesOn) {
   EXPECT_FALSE(Application::IsPaused());
 }
 
+TEST_F(PhoneTest, TheGameThatPlaysItselfFindsItsWayOut) {
+  Phone::person = [](const Phone::Sheet&) { return size_t(1); };  // to the shop, and back from there
+  Show(Adverts::Kind::Video);
+  Frames(1);
+  Phone::person = {};
+  EXPECT_EQ(heard, "hidden ");
+  EXPECT_EQ(Phone::Shown(), nullptr);
+  EXPECT_FALSE(Application::IsPaused());
+}
+
 TEST_F(PhoneTest, AnAdvertMayBeMissingOrFail) {
   Adverts::answer = Adverts::Answer::CannotDisplay;
   Show(Adverts::Kind::Page);
