@@ -46,6 +46,7 @@ const Command pause("pause", [](const Words&) {
 });
 
 const Command resume("resume", [](const Words&) {
+  if (Phone::Shown()) throw Failure("the phone lies over the game until something is chosen there");
   Application::SetPaused(false);
   return Frames(1);
 });
