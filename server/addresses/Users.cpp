@@ -24,13 +24,16 @@ Decimal Number(const Json& record, std::string_view key) {
 }
 
 void CheckNumbers(const Json& record) {
+  // More than any game can count to would come back as something else.
+  const Decimal most = 1'000'000'000'000;
   for (const char* key : {"level", "credits", "stars", "gems", "pet_food", "pet_potion", "dc_stars", "lifetime_plays",
                           "total_purchase"}) {
     Decimal number = 0;
-    if (record.Has(key) && (!Decimal::Parse(record[key].ToText(), number) || number < 0))
+    if (record.Has(key) && (!Decimal::Parse(record[key].ToText(), number) || number < 0 || number > most))
       throw Refusal(400, std::string(key) + " is no amount");
   }
-  if (Number(record, "level") < 1) throw Refusal(400, "a player has a level");
+  Decimal level = Number(record, "level");
+  if (level < 1 || level > 1'000'000) throw Refusal(400, "a player has a level");
 }
 
 // The record as it is kept. Its values are short texts and numbers; what is more, a feature packs into a text.

@@ -25,7 +25,7 @@ struct JsonRequestStats {
 
 // Talks JSON with the game server. Each request starts at once. Its callback gets the reply, an object, or null when
 // the server sent something else; a failure comes as {"success": false, "errors": ["WebException"], "error_status": …,
-// "error_message": …}.
+// "http_status": …, "error_message": …}.
 //
 //   App::ApiRequester().DoGet("/api/word/profiles", {this, &WGInviteManager::OnProfiles}, {.destroy = true});
 class JsonApiRequester : public Tracked {

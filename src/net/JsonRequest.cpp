@@ -33,6 +33,7 @@ Json Failure(const HttpAnswer& answer) {
   return Json::Object({{"success", false},
                        {"errors", Json::Array({"WebException"})},
                        {"error_status", FailureKind(answer)},
+                       {"http_status", answer.status},
                        {"error_message", message}});
 }
 }  // namespace

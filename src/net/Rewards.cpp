@@ -7,7 +7,7 @@ void Rewards::RewardPlayer(std::string_view kind, const Decimal& amount, const s
   Player& player = App::Player();
   int whole = static_cast<int>(amount);
   if (kind == "credits") player.AddCredits(amount, source);
-  if (kind == "golden_currency") player.SetStars(player.Stars() + whole);
+  if (kind == "golden_currency") player.AddStars(whole);
   if (kind == "gems") player.AddGems(whole, source);
   if (kind == "pets_food") player.AddPetsFood(whole, source);
   if (kind == "pets_potions") player.AddPetsPotions(whole, source);

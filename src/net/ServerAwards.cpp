@@ -36,15 +36,15 @@ void StoreList(const char* key, const Json& list) {
 
 bool CanBePaid(const Decimal& amount) { return amount >= 0 && amount <= std::numeric_limits<int>::max(); }
 
-int WholeAmount(const Json& entry, int least) {
+int WholeAmount(const Json& entry, int least, int most = std::numeric_limits<int>::max()) {
   int amount = 0;
-  if (!Strings::Parse(entry["amount"].ToText(), amount) || amount < least) Refuse("the award", entry);
+  if (!Strings::Parse(entry["amount"].ToText(), amount) || amount < least || amount > most) Refuse("the award", entry);
   return amount;
 }
 
 // What takes effect when it arrives. Of the other kinds nothing changes before the player collects them.
 void Apply(const std::string& kind, const Json& entry, ServerHandler* sender) {
-  if (kind == "level") App::Title().SetPlayerLevel(WholeAmount(entry, 1));
+  if (kind == "level") App::Title().SetPlayerLevel(WholeAmount(entry, 1, Player::mostLevel));
   if (kind == "no_ads") AdsManager::HandlePurchase();
   if (kind == "name_change") App::Player().Properties().profileName = entry["contents"].ToText();
   if (kind == "total_purchase") {

@@ -84,6 +84,13 @@ void ServerHandler::OnRequestResponse(const Json& reply) {
     Log::Warning("NO SERVER DATA ALLOWED RESPONSE RECEIVED");
   }
   hasFailed = !IsAnswer(reply);
+  // The number belongs to another device: the server has lost its state and counted anew. With a new one the player's
+  // next record arrives.
+  if (Player& player = App::Player(); reply["http_status"] == 403 && player.id != Player::noServerId) {
+    player.id = Player::noServerId;
+    player.SaveState();
+    return RequestDataFlush();
+  }
   if (hasFailed) return NotificationCenter::PostNotification(this, "OnServerFailed");
   UpdatedFromServer(reply, false);
   NotificationCenter::PostNotification(this, "OnServerResponded", {{"response", reply}});

@@ -43,6 +43,9 @@ void Player::LoadFromLocal() {
   lastDailyCredits = now.AddDays(-1);
   maxItemPurchased = lastItemPurchased = "";
   EasySaver(*this).Load();
+  // An amount that nobody can have would also keep the server from ever taking the record.
+  level = std::clamp(level, 1, mostLevel);
+  for (int* balance : {&stars, &gems, &food, &potions, &dcStars}) *balance = std::max(0, *balance);
 
   lifetimePlays = std::min(lifetimePlays, mostLifetimePlays - 1) + 1;
   TimeSpan away = now - MRFDateTime::Parse(Store::GetText("player_last_login"), now);

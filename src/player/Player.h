@@ -35,6 +35,7 @@ class Player : public Tracked {
   void AddCredits(const Decimal& amount, const std::string& source, const std::string& subSource = {},
                   const Json& externalParams = {});
   void SetStars(int amount);
+  void AddStars(int amount);
   void AddGems(int amount, const std::string& source);
   void SetPetsFood(int amount);
   void SetPetsPotions(int amount);
@@ -46,7 +47,7 @@ class Player : public Tracked {
                                  const std::string& rewardType = {}, const std::string& rewardAmount = {},
                                  const Json& additionalParams = {});
   Callback<int> onCreditsGained;
-  static inline CallbackList<Decimal> creditsAdded;  // every gain and every expense, which is below 0
+  static inline CallbackList<Decimal> creditsAdded;             // every gain and every expense, which is below 0
   std::vector<std::string> freeCoinsTrace, nonCoinsAwardTrace;  // on developer devices
 
   // Identity.
@@ -62,6 +63,7 @@ class Player : public Tracked {
 
   // Progress.
   int level = 1;
+  static constexpr int mostLevel = 1'000'000;  // nobody gets there; what comes from outside may say more
   Decimal experience;
   int dcStars = 0;
   int levelsRemoved = 0;

@@ -90,6 +90,8 @@ void Player::SetStars(int amount) {
   SoftSave();
 }
 
+void Player::AddStars(int amount) { SetStars(Sum(stars, amount)); }
+
 void Player::AddGems(int amount, const std::string& source) {
   int previous = gems;
   gems = Sum(gems, amount);

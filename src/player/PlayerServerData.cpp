@@ -13,11 +13,12 @@
 namespace {
 // A value that no player can have would do lasting harm here.
 template <class Number>
-void Take(Number& own, const Number& told, int least, const char* what) {
-  if (told >= least)
+void Take(Number& own, const Number& told, int least, const char* what,
+          int64_t most = std::numeric_limits<int>::max()) {
+  if (told >= least && told <= most)
     own = told;
   else
-    Log::Warning(std::string("refused the server's ") + what + ", which is below " + std::to_string(least));
+    Log::Warning(std::string("refused the server's ") + what + ", which nobody can have");
 }
 }  // namespace
 
@@ -47,17 +48,18 @@ void Player::GreetUpdatedClient() {
 // The side that has seen more of the player wins: a higher level or more spending.
 bool Player::ShouldTakeServerData(const Json& serverData) const {
   JsonDictionary server(serverData);
-  return server.GetInt("level") > level || server.GetFloat("total_purchase") > totalPurchased;
+  int told = server.GetInt("level");
+  return (told > level && told <= mostLevel) || server.GetFloat("total_purchase") > totalPurchased;
 }
 
 void Player::TrustServerData(const Json& serverData) {
   JsonDictionary server(serverData);
-  Take(level, server.GetInt("level", level), 1, "level");
+  Take(level, server.GetInt("level", level), 1, "level", mostLevel);
   Take(credits, server.GetDecimal("credits", credits), 0, "coins");
   Take(gems, server.GetInt("gems", gems), 0, "gems");
   Take(food, server.GetInt("pet_food", food), 0, "pet food");
   Take(potions, server.GetInt("pet_potion", potions), 0, "potions");
-  dcStars = server.GetInt("dc_stars", dcStars);
+  Take(dcStars, server.GetInt("dc_stars", dcStars), 0, "stars of daily puzzles");
   experience = server.Contains("experience_bind") ? server.GetDecimal("experience_bind", experience) : 0;
 
   // These only grow.

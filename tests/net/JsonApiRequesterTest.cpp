@@ -30,7 +30,8 @@ TEST_F(JsonApiRequesterTest, EveryKindOfReplyArrivesOnce) {
       {"/list", "null"},
       {"/html", "null"},
       {"/empty", "null"},
-      {"/error", R"({"success":false,"errors":["WebException"],"error_status":7,"error_message":"HTTP status 500"})"},
+      {"/error", R"({"success":false,"errors":["WebException"],"error_status":7,"http_status":500,)"
+                 R"("error_message":"HTTP status 500"})"},
   };
   for (auto& [path, reply] : cases) {
     std::string replies;

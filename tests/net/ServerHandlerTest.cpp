@@ -41,6 +41,27 @@ TEST_F(ServerHandlerTest, WhatWasPlayedWithoutAServerArrivesLater) {
   EXPECT_EQ(App::Player().id, "1");
 }
 
+TEST_F(ServerHandlerTest, APlayerWhoseNumberIsTakenGetsANewOne) {
+  std::filesystem::path state = folder.path / "server";
+  LocalServer server(state);
+  server.Start();
+  Begin(server.Url(), "old");
+  App::Player().AddCredits(20, "Test");
+  Decimal coins = App::Player().Credits();
+  server.Stop();
+  std::filesystem::remove_all(state);
+  server.Start();
+  Begin(server.Url(), "new");
+  EXPECT_EQ(App::Player().id, "1");
+
+  Begin(server.Url(), "old");
+  EXPECT_EQ(App::Player().id, "2");
+  Flush();
+  Json record;
+  Json::Parse(Database(state).Find("SELECT record FROM progression WHERE id = 2")["record"].AsText(), record);
+  EXPECT_EQ(record["credits"].AsText(), coins.ToText());
+}
+
 TEST_F(ServerHandlerTest, ANewPlayerIsMadeOnce) {
   std::string asked;
   FakeServer server([&](const httplib::Request& request, httplib::Response& response) {
@@ -110,6 +131,7 @@ TEST_F(ServerHandlerTest, AGiftThatIsSentAgainCountsOnce) {
 TEST_F(ServerHandlerTest, GiftsAreKeptUntilCollectedAndPaidOnce) {
   std::string user = R"({"id": "7", "awards": [
       {"kind": "credits", "amount": 50}, {"kind": "gems", "amount": "3"}, {"kind": "level", "amount": 0},
+      {"kind": "level", "amount": 2147483647},
       {"kind": "level", "amount": 9}, {"kind": "credits", "amount": "-5"}, {"kind": "credits", "amount": 3000000000}, 7, {"kind": "credits"},
       {"kind": "name_change", "contents": "Ann"}],
       "notices": [{"msg": "Hello", "ack": "OK", "loc": "True"}, {"msg": "?", "ack": "NO"}, {"msg": "Bye", "ack": 2}]})";

@@ -5,6 +5,7 @@
 #include "collections/PetSpending.h"
 #include "core/app/App.h"
 #include "core/time/DateTimeCheat.h"
+#include "core/titles/GameBehavior.h"
 #include "economy/CurrencyController.h"
 #include "economy/GameEcon.h"
 #include "engine/app/Frame.h"
@@ -112,6 +113,8 @@ TEST_F(PlayerTest, TheServersRecordWinsWhereItHasSeenMore) {
       {R"({"level": 0, "credits": -5, "gems": -5, "stars": -5, "override_user_data": true})", "15 100.50 8 8 4.99"},
       {R"({"level": 16, "credits": "a lot", "gems": null, "stars": [1], "total_purchase": {}})", "16 100.50 8 8 4.99"},
       {R"({"level": 1e99, "credits": 1e99, "gems": 1e99, "override_user_data": 1})", "15 100.50 8 8 4.99"},
+      {R"({"level": 2147483647, "credits": 7})", "15 100.50 8 8 4.99"},
+      {R"({"level": 2147483647, "credits": 7, "override_user_data": 1})", "15 7 8 8 4.99"},
       {R"([1])", "15 100.50 8 8 4.99"},
   };
   for (auto& [server, expected] : cases) {
@@ -280,6 +283,26 @@ TEST_F(BalancesTest, OtherGainsAreSavedToo) {
   EXPECT_EQ(player.Gems(), 0);
   EXPECT_EQ(Told(), "Gems Spent Shop;Potions Spent ;");
   EXPECT_EQ(last["Previous Potions"], Json(550));
+}
+
+TEST_F(BalancesTest, NoAmountTurnsIntoAnother) {
+  constexpr int most = std::numeric_limits<int>::max();
+  Player& player = App::Player();
+  player.SetStars(5);
+  player.AddStars(most);
+  EXPECT_EQ(player.Stars(), most);
+  App::Title().SetPlayerLevel(most);
+  App::Title().SetPlayerLevel(App::Title().PlayerLevel() + 1);
+  EXPECT_EQ(player.level, Player::mostLevel);
+
+  // What an earlier version made of them.
+  player.SaveState();
+  Store::SetInt("player_stars", -most);
+  Store::SetInt("player_level", most);
+  Store::Flush();
+  Player& next = Restart();
+  EXPECT_EQ(next.Stars(), 0);
+  EXPECT_EQ(next.level, Player::mostLevel);
 }
 
 TEST_F(BalancesTest, TheLedgerRefusesWhatThePlayerCannotPay) {

@@ -129,7 +129,7 @@ SceneObject* MetaGameBehavior::OnLeaguesEntryButtonClicked() {
 void MetaGameBehavior::ShowFTUXWindow() { ShowInWordGame("FTUXDemoWindow"); }
 
 int MetaGameBehavior::PlayerLevel() const { return App::Player().level; }
-void MetaGameBehavior::SetPlayerLevel(int level) { App::Player().level = level; }
+void MetaGameBehavior::SetPlayerLevel(int level) { App::Player().level = std::clamp(level, 1, Player::mostLevel); }
 
 int MetaGameBehavior::GetHintsUsed() const {
   if (MainController* level = MainController::Instance()) return level->Counters().hintsUsed;

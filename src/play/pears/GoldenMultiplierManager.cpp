@@ -75,7 +75,7 @@ bool GoldenMultiplierManager::PurchaseMultiplier() {
                        Json::Object({{"Amount Spent", price},
                                      {"Source", "Golden Multiplier"},
                                      {"Multiplier Purchased", "multiplier " + Json(next).ToText()}}));
-  player.SetStars(player.Stars() - price);
+  player.AddStars(-price);
   player.Properties().goldenMultiplier = next;
   player.Properties().Save();
   RefreshCounters();

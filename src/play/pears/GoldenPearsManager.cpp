@@ -25,7 +25,7 @@ void GoldenPearsManager::AwardPear(int amount, const std::string& source, const 
   if (!grant.ignoreSubscriptionBonus && !GoldenMultiplierManager::IsAvailable())
     amount += WGSubscriptionManager::GetAdditionalPoints(amount);
   Introduce();
-  App::Player().SetStars(App::Player().Stars() + amount);
+  App::Player().AddStars(amount);
   if (!source.empty() && !grant.skipTrack)
     Player::TrackNonCoinReward(source, grant.subSource, "Golden Currency", std::to_string(amount), grant.properties);
   onPearAwarded.Run(amount);
