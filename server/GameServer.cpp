@@ -1,6 +1,7 @@
 #include "server/GameServer.h"
 
 #include <httplib.h>
+#include <poll.h>
 #include <sodium.h>
 
 #include <fstream>
@@ -11,8 +12,63 @@
 #include "engine/values/Strings.h"
 #include "server/Sessions.h"
 
+namespace {
+// One client's connection. It ends when a request or its answer takes too long, when far too much is sent, and when the
+// server stops: nobody can keep others waiting.
+class Connection : public httplib::Stream {
+ public:
+  Connection(int socket, const std::atomic<bool>& over) : client(socket), over(over) {}
+
+  bool is_readable() const override { return begin < end || Wait(POLLIN); }
+  bool is_writable() const override { return Wait(POLLOUT); }
+  ssize_t read(char* bytes, size_t size) override {
+    if (begin == end) {
+      ssize_t count = received < most && Wait(POLLIN) ? recv(client, buffer, sizeof buffer, 0) : -1;
+      if (count <= 0) return count;
+      begin = 0;
+      received += end = static_cast<size_t>(count);
+    }
+    size = std::min(size, end - begin);
+    std::copy_n(buffer + begin, size, bytes);
+    begin += size;
+    return static_cast<ssize_t>(size);
+  }
+  ssize_t write(const char* bytes, size_t size) override {
+    if (!std::exchange(answering, true)) deadline = Clock::now() + patience;
+    return Wait(POLLOUT) ? send(client, bytes, size, MSG_NOSIGNAL) : -1;
+  }
+  void get_remote_ip_and_port(std::string&, int&) const override {}
+  void get_local_ip_and_port(std::string&, int&) const override {}
+  socket_t socket() const override { return client; }
+
+ private:
+  using Clock = std::chrono::steady_clock;
+  static constexpr std::chrono::seconds patience{5};
+  static constexpr size_t most = 4 * 1024 * 1024;  // a known length is refused long before
+
+  bool Wait(short event) const {
+    pollfd wanted{client, event, 0};
+    while (!over && Clock::now() < deadline)
+      if (poll(&wanted, 1, 100) != 0) return true;
+    return false;
+  }
+
+  int client;
+  const std::atomic<bool>& over;
+  char buffer[4096];
+  size_t begin = 0, end = 0, received = 0;
+  bool answering = false;
+  Clock::time_point deadline = Clock::now() + patience;
+};
+}  // namespace
+
 class GameServer::Listener : public httplib::Server {
  public:
+  void Stop() {
+    over = true;
+    stop();
+  }
+
   // Gives the port.
   int Bind(int socket) {
     int port = socket < 0 ? bind_to_any_port("127.0.0.1") : Take(socket);
@@ -28,6 +84,21 @@ class GameServer::Listener : public httplib::Server {
     getsockname(socket, reinterpret_cast<sockaddr*>(&address), &size);
     return ntohs(address.sin_port);
   }
+
+  bool process_and_close_socket(socket_t socket) override {
+    Connection connection(socket, over);
+    bool closed = false;
+    // Bodies count as they come, and answers go out whole: what unpacks or repeats itself could fill the memory.
+    bool served = process_request(connection, true, closed, [](httplib::Request& request) {
+      request.headers.erase("Content-Encoding");
+      request.ranges.clear();
+    });
+    shutdown(socket, SHUT_RDWR);
+    close(socket);
+    return served;
+  }
+
+  std::atomic<bool> over = false;
 };
 
 GameServer::GameServer(Options given)
@@ -36,9 +107,8 @@ GameServer::GameServer(Options given)
       options(std::move(given)),
       listener(std::make_unique<Listener>()) {
   if (sodium_init() < 0) throw std::runtime_error("no random numbers");
-  listener->new_task_queue = [] { return new httplib::ThreadPool(4); };
+  listener->new_task_queue = [] { return new httplib::ThreadPool(16); };
   listener->set_payload_max_length(1024 * 1024);
-  listener->set_keep_alive_max_count(1);  // otherwise it waits for its clients when it stops
   auto serve = [this](const httplib::Request& request, httplib::Response& response) { Serve(request, response); };
   listener->Get(".*", serve).Post(".*", serve).Put(".*", serve).Delete(".*", serve);
   url = "http://127.0.0.1:" + std::to_string(listener->Bind(options.socket));
@@ -47,7 +117,7 @@ GameServer::GameServer(Options given)
 
 GameServer::~GameServer() {
   while (!listener->is_running()) std::this_thread::yield();
-  listener->stop();
+  listener->Stop();
   thread.join();
 }
 

@@ -1,4 +1,5 @@
 #include <cstdio>
+#include <cstdlib>
 
 #include "debug/autopilot/Autoplay.h"
 #include "device/Device.h"
@@ -23,10 +24,8 @@ int PlayOffScreen() {
   options.data.clear();
   return Script::Run();
 }
-}  // namespace
 
-int main(int count, char** arguments) {
-  Options::current = Options::Parse(count, arguments);
+int Run() {
   if (!Options::current.levels.empty()) return LevelPrinter::Print(Options::current.levels, Options::current.language);
   if (!Options::current.script.empty()) return Script::Run();
   if (Options::current.autoplay) return Autoplay::Run();
@@ -42,4 +41,14 @@ int main(int count, char** arguments) {
   }
   GameLoop::Close();
   return Application::ExitCode();
+}
+}  // namespace
+
+// All is saved when a run is over. Whatever still hangs then, such as a sound device, must not keep the process alive:
+// the next start would find the player's data in use.
+int main(int count, char** arguments) {
+  Options::current = Options::Parse(count, arguments);
+  int code = Run();
+  std::fflush(nullptr);
+  std::_Exit(code);
 }

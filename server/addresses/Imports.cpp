@@ -10,6 +10,20 @@ const Database::Table codes("CREATE TEMP TABLE code (player PRIMARY KEY, email, 
 constexpr int mostTries = 5;
 constexpr double lifetime = 15 * 60;
 
+// Whoever asks for ever new codes would guess one in the end, so an address gets only a few a day, no matter from whom.
+const Database::Table sent("CREATE TABLE IF NOT EXISTS code_sent (email, time)");
+constexpr int mostCodes = 10;
+constexpr double day = 24 * 60 * 60;
+
+bool MayHaveCode(Call& call, const std::string& email) {
+  Database& database = call.server.database;
+  database.Run("DELETE FROM code_sent WHERE time < ?", {call.time - day});
+  if (database.Find("SELECT count(*) AS count FROM code_sent WHERE email = ?", {email})["count"].AsInt() >= mostCodes)
+    return false;
+  database.Run("INSERT INTO code_sent VALUES (?, ?)", {email, call.time});
+  return true;
+}
+
 std::string Email(const Call& call) {
   std::string email = Strings::Lower(Strings::Trim(call.body["email"].AsText()));
   size_t at = email.find('@');
@@ -28,6 +42,7 @@ Answer Login(Call& call) {
   CheckOwner(call);
   std::string email = Email(call);
   if (email.empty()) return Refuse("only an e-mail address can sign in here");
+  if (!MayHaveCode(call, email)) return Refuse("this address has had too many codes today");
   std::string code = std::to_string(100'000 + randombytes_uniform(100'000)).substr(1);
   call.server.database.Run("REPLACE INTO code VALUES (?, ?, ?, 0, ?)", {call.player, email, code, call.time});
   call.server.Mail("Confirmation code: " + code);

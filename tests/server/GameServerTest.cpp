@@ -1,3 +1,5 @@
+#include <httplib.h>
+
 #include "engine/storage/Disk.h"
 #include "server/Sessions.h"
 #include "tests/server/ServerFixture.h"
@@ -23,6 +25,43 @@ TEST_F(GameServerTest, ACallThatFailsHalfwayHasChangedNothing) {
   EXPECT_EQ(steps(), 0);
   Ask(ann, "POST", "/api/test/steps", R"({"fails": false})");
   EXPECT_EQ(steps(), 1);
+}
+
+TEST_F(GameServerTest, NobodyCanFillItsMemory) {
+  folder.Write("content/pictures/sky", std::string(20'000, 'x'));
+  httplib::Client client(server.Url());
+  std::string ranges = "bytes=0-";
+  for (int i = 1; i < 100; i++) ranges += "," + std::to_string(i) + "-";
+  EXPECT_EQ(client.Get("/content/pictures/sky", {{"Range", ranges}})->body.size(), 20'000);
+
+  std::string body = R"({"device": "an-00000000000000aa"})";
+  EXPECT_EQ(client.Post("/api/users", body, "application/json")->status, 200);
+  client.set_compress(true);
+  EXPECT_EQ(client.Post("/api/users", body, "application/json")->status, 400);
+  client.set_compress(false);
+  int sent = 0;  // MB, without saying how many there will be
+  auto endless = [&, piece = std::string(1'000'000, ' ')](size_t, httplib::DataSink& sink) {
+    return sent++ < 100 && sink.write(piece.data(), piece.size());
+  };
+  client.Post("/api/users", endless, "application/json");
+  EXPECT_LT(sent, 20);
+}
+
+TEST_F(GameServerTest, SlowClientsKeepItNeitherFromAnsweringNorFromEnding) {
+  auto other = std::make_unique<GameServer>(GameServer::Options{folder.path / "other"});
+  int port = std::stoi(other->Url().substr(other->Url().rfind(':') + 1));
+  std::vector<int> slow;
+  for (int i = 0; i < 4; i++) {
+    sockaddr_in address{.sin_family = AF_INET, .sin_port = htons(uint16_t(port)), .sin_addr = {htonl(INADDR_LOOPBACK)}};
+    slow.push_back(socket(AF_INET, SOCK_STREAM, 0));
+    ASSERT_EQ(connect(slow.back(), reinterpret_cast<sockaddr*>(&address), sizeof address), 0);
+    send(slow.back(), "GET / HT", 8, 0);
+  }
+  auto begun = std::chrono::steady_clock::now();
+  EXPECT_EQ(httplib::Client(other->Url()).Get("/")->status, 200);
+  other.reset();
+  EXPECT_LT(std::chrono::steady_clock::now() - begun, std::chrono::seconds(3));
+  for (int each : slow) close(each);
 }
 
 TEST(DatabaseTest, ADamagedFileMakesRoomForANewOne) {

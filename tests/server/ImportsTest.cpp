@@ -67,6 +67,17 @@ TEST_F(ImportsTest, ACodeDiesAfterFiveWrongTries) {
   }
 }
 
+TEST_F(ImportsTest, NobodyGetsEverNewCodesForAnAddress) {
+  Join(ann);
+  Join(bob);
+  auto ask = [&](Device& device, const char* email) {
+    return Import(device, "POST", "login", std::string(R"({"email": ")") + email + "\"}")["success"].AsBool();
+  };
+  for (int i = 0; i < 10; i++) EXPECT_TRUE(ask(i % 2 ? ann : bob, "Carla@example.com"));
+  EXPECT_FALSE(ask(ann, "carla@example.com") || ask(bob, "carla@example.com"));
+  EXPECT_TRUE(ask(ann, "dan@example.com"));
+}
+
 TEST_F(ImportsTest, SecretsStayOutOfTheFiles) {
   Join(ann);
   SignIn(ann);

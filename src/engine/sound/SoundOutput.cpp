@@ -223,36 +223,42 @@ class Speakers {
 };
 }  // namespace
 
-SoundOutput::SoundOutput() : thread([this] { Run(); }) {}
+SoundOutput::SoundOutput()
+    : thread([wishes = wishes] {
+        Run(wishes);
+        std::lock_guard lock(wishes->mutex);
+        wishes->ended = true;
+        wishes->changed.notify_all();
+      }) {}
 
 SoundOutput::~SoundOutput() {
-  {
-    std::lock_guard lock(mutex);
-    over = true;
-  }
-  changed.notify_one();
-  thread.join();
+  std::unique_lock lock(wishes->mutex);
+  wishes->over = true;
+  wishes->changed.notify_all();
+  bool ended = wishes->changed.wait_for(lock, 500ms, [this] { return wishes->ended; });
+  lock.unlock();
+  ended ? thread.join() : thread.detach();
 }
 
 void SoundOutput::Play(std::vector<Sounding> soundings) {
   {
-    std::lock_guard lock(mutex);
-    if (soundings == wanted) return;
-    wanted = std::move(soundings);
-    fresh = true;
+    std::lock_guard lock(wishes->mutex);
+    if (soundings == wishes->soundings) return;
+    wishes->soundings = std::move(soundings);
+    wishes->fresh = true;
   }
-  changed.notify_one();
+  wishes->changed.notify_all();
 }
 
-void SoundOutput::Run() {
+void SoundOutput::Run(const std::shared_ptr<Wishes>& wishes) {
   Speakers speakers;
   if (!speakers.Ready()) return Log::Info("No sound device: the game stays silent");
-  std::unique_lock lock(mutex);
+  std::unique_lock lock(wishes->mutex);
   std::chrono::milliseconds pause = 1h;
-  while (!over) {
-    changed.wait_for(lock, pause, [this] { return fresh || over; });
-    std::vector<Sounding> soundings = wanted;
-    bool match = std::exchange(fresh, false);
+  while (!wishes->over) {
+    wishes->changed.wait_for(lock, pause, [&] { return wishes->fresh || wishes->over; });
+    std::vector<Sounding> soundings = wishes->soundings;
+    bool match = std::exchange(wishes->fresh, false);
     lock.unlock();
     if (match) speakers.Match(soundings);
     pause = speakers.Tend();

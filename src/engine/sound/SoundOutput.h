@@ -2,6 +2,7 @@
 
 #include <condition_variable>
 #include <cstdint>
+#include <memory>
 #include <mutex>
 #include <thread>
 #include <vector>
@@ -27,11 +28,15 @@ class SoundOutput {
   void Play(std::vector<Sounding> soundings);  // these and no others
 
  private:
-  void Run();
+  // Shared with the thread, which may outlive this object: some devices hang while they are opened.
+  struct Wishes {
+    std::mutex mutex;
+    std::condition_variable changed;
+    std::vector<Sounding> soundings;
+    bool fresh = false, over = false, ended = false;
+  };
+  static void Run(const std::shared_ptr<Wishes>& wishes);
 
-  std::mutex mutex;
-  std::condition_variable changed;
-  std::vector<Sounding> wanted;
-  bool fresh = false, over = false;
-  std::thread thread;  // last: it uses all of the above
+  std::shared_ptr<Wishes> wishes = std::make_shared<Wishes>();
+  std::thread thread;
 };
