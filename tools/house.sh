@@ -69,6 +69,23 @@ show_build() {
   [ ! -t 2 ] || [ -z "$told" ] || echo >&2
 }
 
+# build_game makes the game, and is quick where nothing has changed since: looking at the files' times takes a tenth of
+# what the package manager and the build system need to find that out.
+build_game() {
+  local built=$build/built changed
+  changed=$(cd -- "$root" && find CMakeLists.txt packages.txt cmake resources server src tools -newer "$built" -print -quit 2>&1)
+  [ -n "$changed" ] || return 0
+  if [ -x "$build/quillora" ] && [ ! -w "$build" ]; then
+    stage "$build belongs to another user, so the game starts as it was built last"
+    return 0
+  fi
+  install_packages
+  mkdir -p "$build"
+  touch "$built.new"  # what changes during the build counts as changed
+  build_targets quillora
+  mv "$built.new" "$built"
+}
+
 # build_targets TARGET… configures where that is due, and builds.
 build_targets() {
   mkdir -p "$build"

@@ -19,6 +19,10 @@ class Member {
   std::string storeKey;  // empty: not kept in the device store
   bool highPriority = false;
   std::string serverKey;  // empty: not part of the user record
+  struct DebugValue {
+    std::string label;  // empty: not for developers
+    double least = 0, most = 0;
+  } debugValue;
 
   Member(std::string name, std::type_index type) : name(std::move(name)), type(type) {}
 
@@ -173,6 +177,12 @@ class Members {
   }
   Members& server(std::string key) {
     info.members.back().serverKey = std::move(key);
+    return *this;
+  }
+
+  // Developers may look at the member just declared and change it, numbers within this range.
+  Members& debug(std::string label, double least = 0, double most = 1e9) {
+    info.members.back().debugValue = {std::move(label), least, most};
     return *this;
   }
 
