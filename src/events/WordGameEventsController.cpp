@@ -1,17 +1,248 @@
 #include "events/WordGameEventsController.h"
 
+#include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "daily/WGDailyChallengeManager.h"
+#include "economy/GameEcon.h"
+#include "events/GameEventsManager.h"
+#include "play/pears/GoldenPearsManager.h"
 #include "ui/windows/DuePopup.h"
 
-static const DuePopup greeting(PopupTurn::LiveEvents, [](PopupRound& round) {
+namespace {
+const DuePopup greeting(PopupTurn::LiveEvents, [](PopupRound& round) {
   WordGameEventsController* events = WordGameEventsController::Instance();
   if (events && App::Title().SupportsEvents()) round.inLevel ? events->OnGameSceneBegan() : events->OnMenuLoaded();
 });
 
-static const DuePopup demo(PopupTurn::EventDemo, [](PopupRound& round) {
+const DuePopup demo(PopupTurn::EventDemo, [](PopupRound& round) {
   WordGameEventsController* events = WordGameEventsController::Instance();
   if (!events || WGDailyChallengeManager::PlayingChallenge()) return;
   if (!App::Gameplay().IsPickerHintActivated()) round.ended = events->TryShowFtux();
 });
+
+bool CanShow(const WGEventHandler& handler) { return !handler.EventCompleted() && !handler.IsEventHidden(); }
+bool IsOpen(const WGEventHandler& handler) { return !handler.IsChallengeCompleted(); }
+bool IsFarEnoughFor(int level) { return GameEcon::IsEnabledAndLevelMet(App::Title().PlayerLevel(), level); }
+bool Displayable() { return App::Title().SupportsEvents() && IsFarEnoughFor(App::GetGameEcon().eventsUnlockLevel); }
+}  // namespace
+
+bool WordGameEventsController::EventsEnabled() { return Instance() && Displayable(); }
+
+void WordGameEventsController::InitMonoSingleton() {
+  if (!App::Title().SupportsEvents()) return;
+  for (const char* name :
+       {"OnGameEventDataReceived", "OnGameEventDataPutResponse", "OnVideoResponse", "OnMyProfileUpdate"})
+    NotificationCenter::AddObserver(this, name);
+  GoldenPearsManager::onPearAwarded.Add(this, &WordGameEventsController::OnPearAwarded);
+}
+
+// A handler stays with its own record: the next run of the same kind gets a new one.
+void WordGameEventsController::OnGameEventDataReceived() {
+  GameEventsManager* feed = GameEventsManager::Instance();
+  if (!feed || !Displayable()) return;
+  RemoveExpiredHandlers();
+  for (auto& event : feed->GetGameEvents()) {
+    auto same = std::ranges::find(handlers, event->type, [](auto& handler) { return handler->EventType(); });
+    if (same == handlers.end())
+      CreateAndInitHandlerForEvent(event);
+    else if ((*same)->IsOf(*event))
+      (*same)->OnDataUpdated();
+  }
+  NotificationCenter::PostNotification(this, "OnGameEventControllerUpdate");
+}
+
+void WordGameEventsController::RemoveExpiredHandlers() {
+  const auto& events = GameEventsManager::Instance()->GetGameEvents();
+  std::erase_if(handlers, [&](Handler& handler) {
+    bool isListed = std::ranges::any_of(events, [&](auto& event) { return handler->IsOf(*event); });
+    if (!isListed) handler->OnEventEnded();
+    return !isListed || !handler->IsEventValid();
+  });
+}
+
+void WordGameEventsController::CreateAndInitHandlerForEvent(std::shared_ptr<GameEventV2> event) {
+  const EventKind* kind = EventKind::Find(event->type);
+  if (!kind) return Log::Info("no type declared for event of " + event->type);
+  if (!IsFarEnoughFor(event->minPlayerLevel)) return Log::Info("player level not met for event: " + event->type);
+  Handler handler = kind->make();
+  if (!handler->IsEventValid()) return;
+  handler->Init(event);
+  handlers.push_back(std::move(handler));
+  if (isWordRegionLoaded) handlers.back()->OnWordRegionLoaded();
+}
+
+std::vector<WGEventHandler*> WordGameEventsController::GetOrderedEventHandlers() const {
+  std::vector<WGEventHandler*> shown;
+  for (auto& handler : handlers)
+    if (CanShow(*handler)) shown.push_back(handler.get());
+  std::ranges::stable_sort(shown, {}, &WGEventHandler::GetTimeEnd);
+  return shown;
+}
+
+// A waiting prize comes first, then what the player has last done something for.
+WGEventHandler* WordGameEventsController::GetGameSceneOrderedEventHandler() const {
+  for (auto& handler : handlers)
+    if (handler->IsRewardReadyToCollect() && CanShow(*handler)) return handler.get();
+  WGEventHandler* latest = nullptr;
+  for (auto& handler : handlers) {
+    if (!CanShow(*handler) || handler->IsExcludedFromGameSceneButtonOrdering()) continue;
+    if (handler->LastProgressTimestamp() > (latest ? latest->LastProgressTimestamp() : 0)) latest = handler.get();
+  }
+  if (latest) return latest;
+  auto ordered = GetOrderedEventHandlers();
+  return ordered.empty() ? nullptr : ordered.front();
+}
+
+std::vector<ChapterOffer> WordGameEventsController::ChapterOffers() {
+  std::vector<ChapterOffer> offers;
+  if (EventsEnabled())
+    for (auto& handler : Instance()->handlers)
+      if (auto offer = handler->GetChapterOffer()) offers.push_back(std::move(*offer));
+  return offers;
+}
+
+std::vector<int> WordGameEventsController::ReservedLines() {
+  std::vector<int> lines;
+  if (EventsEnabled())
+    for (auto& handler : Instance()->handlers)
+      if (int line = handler->GetReservedLine(); line >= 0) lines.push_back(line);
+  return lines;
+}
+
+bool WordGameEventsController::InEventLevel() {
+  return EventsEnabled() &&
+         std::ranges::any_of(Instance()->handlers, [](auto& handler) { return handler->InOwnLevel(); });
+}
+
+void WordGameEventsController::AppendCoinsSpentProperties(Json& properties) {
+  if (EventsEnabled())
+    for (auto& handler : Instance()->handlers) handler->AppendCoinsSpentData(properties);
+}
+
+void WordGameEventsController::InjectEventsTrackingData(Json& properties) {
+  GameEventsManager* feed = GameEventsManager::Instance();
+  for (const EventKind* kind : EventKind::All()) {
+    bool runs = feed && std::ranges::any_of(feed->GetGameEvents(), [&](auto& event) {
+                  return event->type == kind->type && !event->inExpireInterval;
+                });
+    properties.Set("EA " + WGEventHandler::UnFuckTrackingName(kind->type), runs);
+  }
+}
+
+bool WordGameEventsController::ActivelyPlayingEventGameMode() {
+  return EventsEnabled() &&
+         std::ranges::any_of(Instance()->handlers, [](auto& handler) { return handler->ActivelyPlayingGameMode(); });
+}
+
+std::optional<GameLevel> WordGameEventsController::CheckEventForGameLevel(const GameLevel& planned) {
+  if (Displayable())
+    for (auto& handler : handlers)
+      if (auto level = handler->GetGameLevel(planned)) return level;
+  return {};
+}
+
+bool WordGameEventsController::TryShowFtux() {
+  return Displayable() && std::ranges::any_of(handlers, [](auto& handler) { return handler->TryShowFtux(); });
+}
+
+template <class Operation, class... Args>
+void WordGameEventsController::Tell(Operation operation, Args&&... args) {
+  if (!Displayable()) return;
+  for (size_t i = 0; i < handlers.size(); i++) Guard([&] { std::invoke(operation, *handlers[i], args...); });
+}
+
+template <class Operation, class... Args>
+void WordGameEventsController::TellOpen(Operation operation, Args&&... args) {
+  Tell([&](WGEventHandler& handler) {
+    if (IsOpen(handler)) std::invoke(operation, handler, args...);
+  });
+}
+
+void WordGameEventsController::AppendLevelCompleteProperties(Json& properties) {
+  Tell([&](WGEventHandler& handler) { handler.AppendLevelCompleteData(properties); });
+}
+void WordGameEventsController::AppendDailyChallengeCompleteData(Json& properties) {
+  Tell([&](WGEventHandler& handler) {
+    if (handler.ShouldShowInDailyChallenge()) handler.AppendDailyChallengeCompleteData(properties);
+  });
+}
+
+void WordGameEventsController::OnWordRegionLoaded() {
+  TellOpen(&WGEventHandler::OnWordRegionLoaded);
+  isWordRegionLoaded = true;
+}
+void WordGameEventsController::OnMenuLoaded() {
+  isWordRegionLoaded = false;
+  TellOpen(&WGEventHandler::OnMenuLoaded);
+}
+void WordGameEventsController::OnGameSceneInit() { Tell(&WGEventHandler::OnGameSceneInit); }
+void WordGameEventsController::OnGameSceneBegan() { TellOpen(&WGEventHandler::OnGameSceneBegan); }
+void WordGameEventsController::OnWindowStateChanged(bool any) { Tell(&WGEventHandler::OnWindowsStateChange, any); }
+
+void WordGameEventsController::OnValidWordSubmitted(std::string, bool isExtra) {
+  if (!isExtra) Tell(&WGEventHandler::OnValidWordSubmitted);
+}
+void WordGameEventsController::OnInvalidWordSubmitted() { Tell(&WGEventHandler::OnInvalidWordSubmitted); }
+void WordGameEventsController::BreakWordStreak() { Tell(&WGEventHandler::BreakStreak); }
+void WordGameEventsController::OnAnyHintUsed(bool free) { Tell(&WGEventHandler::OnAnyHintUsed, free); }
+
+LineWord* WordGameEventsController::OnHintForceEventLineWord(const std::vector<Ref<LineWord>>& rows, LineWord* row,
+                                                             bool isPickerHint) {
+  Tell([&](WGEventHandler& handler) { row = handler.OnHintForceMyEventLineWord(rows, row, isPickerHint); });
+  return row;
+}
+void WordGameEventsController::OnSubmitWordWithHints(std::string word) {
+  Tell(&WGEventHandler::OnSubmitWordWithHints, word);
+}
+void WordGameEventsController::OnHintIncompleteWord(std::string word, const Cell& cell) {
+  Tell([&](WGEventHandler& handler) { handler.OnHintIncompleteWord(word, cell); });
+}
+
+void WordGameEventsController::OnLevelComplete(int levels) { TellOpen(&WGEventHandler::OnLevelComplete, levels); }
+void WordGameEventsController::OnDailyChallengeInit() { Tell(&WGEventHandler::OnDailyChallengeInit); }
+void WordGameEventsController::OnDailyChallengeLevelComplete() {
+  TellOpen(&WGEventHandler::OnDailyChallengeLevelComplete);
+}
+void WordGameEventsController::OnDailyChallengeRewardGranted() {
+  TellOpen(&WGEventHandler::OnDailyChallengeRewardGranted);
+}
+void WordGameEventsController::ResetDCProgress() {
+  Tell([](WGEventHandler& handler) {
+    if (handler.ShouldShowInDailyChallenge()) handler.ResetDCProgress();
+  });
+}
+void WordGameEventsController::OnBonusGameRewardGranted() { TellOpen(&WGEventHandler::OnBonusGameRewardGranted); }
+void WordGameEventsController::OnPearAwarded(int pears) {
+  Tell([&](WGEventHandler& handler) {
+    if (handler.SupportsGoldenPears()) handler.OnPearAwarded(pears);
+  });
+}
+
+void WordGameEventsController::OnProcessPurchase(PurchaseModel& purchase) {
+  TellOpen([&](WGEventHandler& handler) { handler.OnProcessPurchase(purchase); });
+}
+void WordGameEventsController::OnPurchaseCompleted(const PurchaseModel& purchase) {
+  TellOpen([&](WGEventHandler& handler) { handler.OnPurchaseCompleted(purchase); });
+}
+void WordGameEventsController::OnPurchaseFailure(const PurchaseModel& purchase) {
+  TellOpen([&](WGEventHandler& handler) { handler.OnPurchaseFailure(purchase); });
+}
+
+void WordGameEventsController::OnVideoResponse(const Notification& notification) {
+  Tell(&WGEventHandler::OnVideoResponse, notification.Get<bool>("success"));
+}
+void WordGameEventsController::OnMyProfileUpdate() { Tell(&WGEventHandler::OnProfileUpdated); }
+
+void WordGameEventsController::OnEventHandlerProgress() {
+  NotificationCenter::PostNotification(nullptr, "OnGameEventHandlerProgress");
+}
+
+void WordGameEventsController::Describe(Members<WordGameEventsController>& m) {
+  using C = WordGameEventsController;
+  m.handler("OnGameEventDataReceived", &C::OnGameEventDataReceived)
+      .handler("OnGameEventDataPutResponse", &C::OnGameEventDataReceived)
+      .handler("OnVideoResponse", &C::OnVideoResponse)
+      .handler("OnMyProfileUpdate", &C::OnMyProfileUpdate);
+}
+REGISTER(WordGameEventsController, Component);

@@ -1,31 +1,86 @@
 #pragma once
 
 #include "core/singletons/MonoSingleton.h"
-#include "levels/GameLevel.h"
+#include "events/WGEventHandler.h"
 
-class Cell;
-class LineWord;
+struct Notification;
 
-// Tells the live events how the level goes.
+// Makes a handler for each live event that the server lists, tells it what happens in the game, and answers for all of
+// them. The game never names an event: whatever it wants to know of them it asks here.
 class WordGameEventsController : public MonoSingleton<WordGameEventsController> {
  public:
-  std::optional<GameLevel> CheckEventForGameLevel(const GameLevel&) { return {}; }  // a level to play in its place
-  void OnWordRegionLoaded() {}
-  void OnValidWordSubmitted(std::string /*word*/, bool /*isExtra*/) {}
-  void OnInvalidWordSubmitted() {}
-  // A letter hint is asked for; an event may put it into another row.
-  LineWord* OnHintForceEventLineWord(const std::vector<Ref<LineWord>>& /*rows*/, LineWord* row, bool /*isPickerHint*/) {
-    return row;
+  static bool EventsEnabled();  // there are some, and the player has come far enough
+
+  // Those to be shown, the one that ends first before the others.
+  std::vector<WGEventHandler*> GetOrderedEventHandlers() const;
+  WGEventHandler* GetGameSceneOrderedEventHandler() const;  // the one that a level's button shows
+  int GetCurrentEventsCount() const { return static_cast<int>(GetOrderedEventHandlers().size()); }
+  template <class T>
+  static T* Find() {
+    if (WordGameEventsController* events = Instance())
+      for (auto& handler : events->handlers)
+        if (T* found = dynamic_cast<T*>(handler.get())) return found;
+    return nullptr;
   }
-  void OnSubmitWordWithHints(std::string /*word*/) {}  // a hint has shown its last letter
-  void OnHintIncompleteWord(std::string /*word*/, const Cell&) {}
-  void OnAnyHintUsed(bool /*free*/) {}
-  void BreakWordStreak() {}  // the player has left the game in between
-  void OnGameSceneInit() {}
-  void OnGameSceneBegan() {}  // the popups that greet the player are being queued; also on return to the game
-  void OnMenuLoaded() {}      // the same in the lobby
-  void OnWindowStateChanged(bool /*anyActiveOrQueuedWindows*/) {}
-  bool TryShowFtux() { return false; }  // explains an event that the player sees for the first time
-  void OnLevelComplete(int /*levels*/) {}
-  void AppendLevelCompleteProperties(Json& /*properties*/) {}
+
+  // Questions of the game. All of them may be asked where there are no events.
+  static std::vector<ChapterOffer> ChapterOffers();
+  static std::vector<int> ReservedLines();
+  static bool InEventLevel();  // the level in play is an event's own
+  static void AppendCoinsSpentProperties(Json& properties);
+  static void InjectEventsTrackingData(Json& properties);  // which events run
+  static bool ActivelyPlayingEventGameMode();
+  std::optional<GameLevel> CheckEventForGameLevel(const GameLevel& planned);  // a level to play in its place
+  bool TryShowFtux();  // explains an event that the player sees for the first time
+  void AppendLevelCompleteProperties(Json& properties);
+  void AppendDailyChallengeCompleteData(Json& properties);
+
+  // What happens in the game.
+  void OnWordRegionLoaded();
+  void OnValidWordSubmitted(std::string word, bool isExtra);
+  void OnInvalidWordSubmitted();
+  // A letter hint is asked for; an event may put it into another row.
+  LineWord* OnHintForceEventLineWord(const std::vector<Ref<LineWord>>& rows, LineWord* row, bool isPickerHint);
+  void OnSubmitWordWithHints(std::string word);  // a hint has shown its last letter
+  void OnHintIncompleteWord(std::string word, const Cell& cell);
+  void OnAnyHintUsed(bool free);
+  void BreakWordStreak();  // the player has left the game in between
+  void OnGameSceneInit();
+  void OnGameSceneBegan();  // the popups that greet the player are being queued; also on return to the game
+  void OnMenuLoaded();      // the same in the lobby
+  void OnWindowStateChanged(bool anyActiveOrQueuedWindows);
+  void OnLevelComplete(int levels);
+  void OnDailyChallengeInit();
+  void OnDailyChallengeLevelComplete();
+  void OnDailyChallengeRewardGranted();
+  void ResetDCProgress();
+  void OnBonusGameRewardGranted();
+  void OnPearAwarded(int pears);
+  void OnProcessPurchase(PurchaseModel& purchase);
+  void OnPurchaseCompleted(const PurchaseModel& purchase);
+  void OnPurchaseFailure(const PurchaseModel& purchase);
+  static void OnEventHandlerProgress();
+
+  static void Describe(Members<WordGameEventsController>& m);
+
+ protected:
+  void InitMonoSingleton() override;
+
+ private:
+  using Handler = std::unique_ptr<WGEventHandler>;
+
+  void OnGameEventDataReceived();
+  void OnVideoResponse(const Notification& notification);
+  void OnMyProfileUpdate();
+  void RemoveExpiredHandlers();
+  void CreateAndInitHandlerForEvent(std::shared_ptr<GameEventV2> event);
+
+  // Runs for each handler, while the player is far enough for events.
+  template <class Operation, class... Args>
+  void Tell(Operation operation, Args&&... args);
+  template <class Operation, class... Args>
+  void TellOpen(Operation operation, Args&&... args);  // not those that are done
+
+  std::vector<Handler> handlers;  // at most one of each type
+  bool isWordRegionLoaded = false;
 };

@@ -14,7 +14,6 @@
 #include "economy/GameEcon.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/values/Format.h"
-#include "events/ChapterBonuses.h"
 #include "events/WordGameEventsController.h"
 #include "levels/CategoryPacksManager.h"
 #include "levels/PlayingLevel.h"
@@ -233,8 +232,8 @@ void MainController::PayForChapter() {
     properties.Set(name, bonus);
     total += bonus;
   };
-  add("VIP Party Bonus", VIPPartyEventHandler::ChapterBonus());
-  add("Golden Garland Bonus", GoldenGarlandHandler::ChapterBonus());
+  for (const ChapterOffer& offer : WordGameEventsController::ChapterOffers())
+    if (offer.paid) add(offer.source.c_str(), offer.amount);
   App::Player().AddCredits(total, PlayingLevel::InCategoryPack() ? "Category Chapter Complete" : "Chapter Complete", {},
                            properties);
 }

@@ -5,7 +5,6 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/CurrencyController.h"
-#include "events/PuzzleCollectionHandler.h"
 #include "events/WordGameEventsController.h"
 #include "iq/WordIQManager.h"
 #include "levels/CategoryPacksManager.h"
@@ -23,8 +22,8 @@
 namespace {
 GameModeForTracking ModeForTracking() {
   if (PlayingLevel::InDailyChallenge()) return GameModeForTracking::DailyChallenge;
-  return PuzzleCollectionHandler::PlayingChallenge() ? GameModeForTracking::PuzzleChallenge
-                                                     : GameModeForTracking::LevelChallenge;
+  return WordGameEventsController::InEventLevel() ? GameModeForTracking::PuzzleChallenge
+                                                  : GameModeForTracking::LevelChallenge;
 }
 
 // Titles that know one language only are told apart by this one.

@@ -18,7 +18,8 @@ void StorageManager::OnDataUpdate(const Json& response) {
 
 std::string StorageManager::GetRawKnobsResponse() {
   if (!rawKnobs.empty()) return rawKnobs;
-  auto members = knobs.GetWordGameplayKnobs().GetData().Members();
+  Json section = knobs.GetWordGameplayKnobs().GetData();
+  auto members = section.Members();
   std::sort(members.begin(), members.end(), [](auto& a, auto& b) { return a.first < b.first; });
   return rawKnobs = PrettyPrint::PrintJson(Json::Object(members));
 }

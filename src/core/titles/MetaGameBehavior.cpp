@@ -11,8 +11,7 @@
 #include "economy/PackageDefinitions.h"
 #include "economy/PurchaseModel.h"
 #include "engine/values/EnumNames.h"
-#include "events/LightningLevelsEventHandler.h"
-#include "events/LightningWordsHandler.h"
+#include "events/WordGameEventsController.h"
 #include "levels/CategoryPacksManager.h"
 #include "minigames/MinigamesAdsController.h"
 #include "net/NetworkConnectivityPinger.h"
@@ -218,9 +217,7 @@ void MetaGameBehavior::TrackCreditsSpent(const Decimal& amount, const std::strin
                              {"Previous Balance", previousBalance},
                              {"Current Lvl", GetLevelForTracking()},
                              {"Current Lvl Name", GetLevelNameForTracking()}});
-  if (auto* words = LightningWordsHandler::Instance())
-    event.Set("Lightning Words", words->IsCoinSpentDuringLightningWord());
-  if (LightningLevelsEventHandler::Instance()) event.Set("Lightning Levels", true);
+  WordGameEventsController::AppendCoinsSpentProperties(event);
   if (DailyChallengeSupported()) event.Set("Daily Challenge", WGDailyChallengeManager::PlayingChallenge());
   if (SupportsCategoryLevelPacks()) event.Set("Categories", CategoryPacksManager::IsPlaying() ? "True" : "False");
   if (SupportsAlphabet() && Alphabet2Manager::IsAvailable())

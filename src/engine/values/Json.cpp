@@ -432,12 +432,12 @@ std::string Json::ToText() const {
 
 size_t Json::Count() const { return IsArray() ? Items().size() : Members().size(); }
 
-const std::vector<Json>& Json::Items() const {
+const std::vector<Json>& Json::Items() const& {
   static const std::vector<Json> empty;
   return IsArray() ? *std::get<5>(value) : empty;
 }
 
-const std::vector<Json::Item>& Json::Members() const {
+const std::vector<Json::Item>& Json::Members() const& {
   static const std::vector<Item> empty;
   return IsObject() ? std::get<6>(value)->items : empty;
 }

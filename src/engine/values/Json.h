@@ -58,8 +58,11 @@ class Json {
 
   // Arrays and objects; on any other kind they answer as if it were empty.
   size_t Count() const;
-  const std::vector<Json>& Items() const;
-  const std::vector<Item>& Members() const;
+  const std::vector<Json>& Items() const&;
+  const std::vector<Item>& Members() const&;
+  // Of a passing value these are copies, so that a loop may go over what a function gives.
+  std::vector<Json> Items() const&& { return static_cast<const Json&>(*this).Items(); }
+  std::vector<Item> Members() const&& { return static_cast<const Json&>(*this).Members(); }
   const Json& At(size_t index) const;  // null past the end
   const Json& operator[](std::integral auto index) const { return At(static_cast<size_t>(index)); }
   const Json& operator[](std::string_view key) const;  // null when absent

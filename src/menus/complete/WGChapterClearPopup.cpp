@@ -9,6 +9,7 @@
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
 #include "engine/values/Format.h"
+#include "events/WordGameEventsController.h"
 #include "menus/complete/LevelCompletePopup.h"
 #include "offers/WGSubscriptionManager.h"
 #include "ui/Localization.h"
@@ -33,8 +34,6 @@ void WGChapterClearPopup::Setup(bool shouldBeShowing, bool showRewards) {
   normalRewardCanvasGroup->object->SetActive(rewardsAvailable);
   if (!rewardsAvailable) return;
   for (auto& button : collectButtons) button->clicked.Add(this, &WGChapterClearPopup::OnCollectClicked);
-  auto offer = GoldenGarlandHandler::Offer();
-  garlandCredited = offer && offer->paid;
   SetupRewards();
   Keys::Select(collectButtons.front()->object);
 }
@@ -43,10 +42,11 @@ void WGChapterClearPopup::SetupRewards() {
   Decimal regular = App::GetGameEcon().ChapterClearedReward();
   total = regular;
   bonus = 0;
-  auto party = VIPPartyEventHandler::Offer(), offer = party ? party : GoldenGarlandHandler::Offer();
-  event = party ? &vip : offer ? &garland : nullptr;
-  for (EventGroup* each : {&vip, &garland})
-    if (each->group) each->group->SetActive(each == event);
+  auto offers = WordGameEventsController::ChapterOffers();
+  offer = offers.empty() ? std::nullopt : std::optional(offers.front());
+  event = offer && events.contains(offer->event) ? &events[offer->event] : nullptr;
+  for (auto& [type, each] : events)
+    if (each.group) each.group->SetActive(&each == event);
   normalRewardCanvasGroup->object->SetActive(!event);
   coinRewardAmount->text = "+" + Amount(regular);
   if (!event || !event->group) return;
@@ -59,21 +59,16 @@ void WGChapterClearPopup::SetupRewards() {
   total += bonus;
 }
 
-// The chapter was paid before this purchase, so its bonus is still due.
+// The chapter was paid before this purchase, so what it brings is still due.
 void WGChapterClearPopup::OnPurchaseResult() {
   if (!rewardsAvailable) return;
-  auto offer = GoldenGarlandHandler::Offer();
-  if (offer && offer->paid && !std::exchange(garlandCredited, true))
-    CurrencyController::CreditBalance(offer->amount, "Golden Garland Bonus");
+  bool wasPaid = offer && offer->paid;
   SetupRewards();
+  if (!wasPaid && offer && offer->paid) CurrencyController::CreditBalance(offer->amount, offer->source);
 }
 
 void WGChapterClearPopup::ShowEventInfo() {
-  auto offer = GoldenGarlandHandler::Offer();
-  const char* window = event == &vip          ? "WGVipPartyEventInfoPopup"
-                       : offer && offer->paid ? "WGGoldenGarlandInfoPopup"
-                                              : "WGSubscriptionPopup";
-  Component* shown = App::Title().ShowPaneFlyOut(window);
+  Component* shown = App::Title().ShowPaneFlyOut(offer->window);
   if (auto* info = shown ? shown->object->Get<MRFWindow>() : nullptr)
     info->Action_OnClose = {this, &WGChapterClearPopup::SetupRewards};
 }
@@ -145,7 +140,6 @@ void WGChapterClearPopup::Describe(Members<WGChapterClearPopup>& m) {
       .field("normalRewardCanvasGroup", &C::normalRewardCanvasGroup)
       .field("coinRewardAmount", &C::coinRewardAmount)
       .field("normalRewardCoin", &C::normalRewardCoin)
-      .field("vip", &C::vip)
-      .field("garland", &C::garland);
+      .field("events", &C::events);
 }
 REGISTER(WGChapterClearPopup, Component);

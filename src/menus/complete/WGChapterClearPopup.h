@@ -5,7 +5,7 @@
 #include "engine/interface/CanvasGroup.h"
 #include "engine/interface/Text.h"
 #include "engine/motion/Particles.h"
-#include "events/ChapterBonuses.h"
+#include "events/WGEventHandler.h"
 
 // The panel after the last level of a chapter. Its coins are the player's already; collecting lets them fly to the
 // balance and leads on.
@@ -46,10 +46,10 @@ class WGChapterClearPopup : public Component {
   Ref<CanvasGroup> collectButtonCanvasGroup, normalRewardCanvasGroup;
   Ref<Text> coinRewardAmount;
   Ref<SceneObject> normalRewardCoin;
-  EventGroup vip, garland;
+  std::map<std::string, EventGroup> events;  // by the event's type
 
   bool rewardsAvailable = false;
-  bool garlandCredited = false;
-  EventGroup* event = nullptr;  // the one that is on
-  Decimal total, bonus;         // the bonus is part of the total
+  std::optional<ChapterOffer> offer;  // of the event that is on
+  EventGroup* event = nullptr;        // its view
+  Decimal total, bonus;               // the bonus is part of the total
 };

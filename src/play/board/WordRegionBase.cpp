@@ -4,7 +4,7 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/objects/SceneObject.h"
-#include "events/PuzzleCollectionHandler.h"
+#include "events/WordGameEventsController.h"
 
 namespace {
 float Gap() { return App::Gameplay().LineWordCellGap(); }
@@ -15,9 +15,10 @@ Rect WordRegionBase::GetSafeAreaRect() const {
 }
 
 std::vector<int> WordRegionBase::GetAvailableLineIndices() const {
-  std::vector<int> free;
+  std::vector<int> free, reserved = WordGameEventsController::ReservedLines();
+  reserved.push_back(Alphabet2Manager::GetReservedLine());
   for (int i = 0; i < static_cast<int>(lines.size()); i++)
-    if (i != Alphabet2Manager::GetReservedLine() && i != PuzzleCollectionHandler::GetReservedLine()) free.push_back(i);
+    if (std::ranges::find(reserved, i) == reserved.end()) free.push_back(i);
   return free;
 }
 

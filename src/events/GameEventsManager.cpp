@@ -1,0 +1,149 @@
+#include "events/GameEventsManager.h"
+
+#include "core/NotificationCenter.h"
+#include "core/app/App.h"
+#include "core/scenes/SceneDictator.h"
+#include "core/time/AsyncExecution.h"
+#include "core/time/DateTimeCheat.h"
+#include "engine/app/Application.h"
+#include "engine/storage/Store.h"
+#include "engine/time/Time.h"
+#include "net/JsonApiRequester.h"
+#include "player/Player.h"
+#include "services/phone/DeviceIdPlugin.h"
+
+namespace {
+constexpr const char* path = "/api/game_events";
+constexpr const char* cacheKey = "GameEventsDataV2";
+constexpr const char* stampKey = "GameEventsTimeCheat";  // when the copy was written
+constexpr const char* reportsKey = "GameEventsReports";  // what the server has not confirmed, by the event's id
+constexpr double fewestSeconds = 20;                     // between two requests
+
+double lastRequest = -fewestSeconds;  // in running time, over all instances
+TimeSpan serverOffset;                // from the device's clock to the server's
+
+Json Reports() {
+  Json reports;
+  Json::Parse(Store::GetText(reportsKey), reports);
+  return reports.IsObject() ? reports : Json::Object();
+}
+void SetReport(const std::string& id, const Json& data) {
+  Json left = Json::Object(), before = Reports();
+  for (auto& [key, value] : before.Members())
+    if (key != id) left.Set(key, value);
+  if (!data.IsNull()) left.Set(id, data);
+  left.Count() == 0 ? Store::Delete(reportsKey) : Store::SetText(reportsKey, left.Write());
+}
+}  // namespace
+
+DateTime GameEventsManager::ServerTime() { return DateTimeCheat::UtcNow() + serverOffset; }
+
+void GameEventsManager::InitMonoSingleton() {
+  SceneDictator::Instance()->onSceneLoaded.Add(this, &GameEventsManager::OnSceneLoaded);
+  Application::paused.Add(this, &GameEventsManager::OnPause);
+  AsyncExecution::Instance()->Async({this, &GameEventsManager::Init}, 2.4f);
+}
+
+// A clock set back would make yesterday's events run again.
+void GameEventsManager::Init() {
+  initialized = true;
+  DateTime stamp;
+  cheating = DateTime::Parse(Store::GetText(stampKey), stamp) && stamp > DateTimeCheat::UtcNow();
+  if (cheating) return Log::Info("The clock was set back, so there are no live events in this run");
+  Json cache;
+  Json::Parse(Store::GetText(cacheKey), cache);
+  for (const Json& each : cache.Items())
+    if (auto event = GameEventV2::Deserialize(each)) eventList.push_back(std::make_shared<GameEventV2>(*event));
+  PurgeExpiredList();
+  StoreData();
+  if (!eventList.empty()) NotificationCenter::PostNotification(this, "OnGameEventDataReceived");
+  CheckAndRequestServerEvents();
+}
+
+void GameEventsManager::OnSceneLoaded(SceneType type) {
+  if (type == SceneType::Lobby || type == SceneType::Game) CheckAndRequestServerEvents();
+}
+
+void GameEventsManager::OnPause(bool paused) {
+  if (paused || !IsAvailable()) return;
+  StoreData();
+  CheckAndRequestServerEvents();
+}
+
+Json GameEventsManager::Identity() const {
+  return Json::Object({{"p", "a"},
+                       {"v", "8"},
+                       {"client_version", DeviceIdPlugin::GetClientVersion()},
+                       {"bucket", App::Player().playerBucket},
+                       {"user_id", App::Player().id}});
+}
+
+void GameEventsManager::CheckAndRequestServerEvents() {
+  if (!IsAvailable() || synching || Time::running - lastRequest < fewestSeconds) return;
+  lastRequest = Time::running;
+  synching = true;
+  App::ApiRequester().DoGet(path, {this, &GameEventsManager::RequestResponse}, {.parameters = Identity()});
+}
+
+void GameEventsManager::RequestResponse(const Json& reply) {
+  synching = false;
+  if (!reply["success"].AsBool() || !reply["game_events"].IsArray()) return;
+  if (reply["srv_time"].IsNumber())
+    serverOffset = JsonDictionary::UnixTimeZero().AddSeconds(reply["srv_time"].AsDouble()) - DateTimeCheat::UtcNow();
+  for (const Json& desc : reply["game_events"].Items())
+    if (!UpdateDesc(desc)) Log::Info("refused a live event: " + desc.Write());
+  StoreData();
+  NotificationCenter::PostNotification(this, "OnGameEventDataReceived");
+  SendReports();
+}
+
+bool GameEventsManager::UpdateDesc(const Json& desc) {
+  for (auto& event : eventList)
+    if (Json(event->id).ToText() == desc["id"].ToText()) return event->Update(desc, ServerTime());
+  auto event = std::make_shared<GameEventV2>();
+  if (!event->Update(desc, ServerTime())) return false;
+  eventList.push_back(std::move(event));
+  return true;
+}
+
+void GameEventsManager::PutUpdate(int eventID, Json data) {
+  SetReport(std::to_string(eventID), data);
+  SendReports();
+}
+
+void GameEventsManager::SendReports() {
+  Json reports = Reports(), identity = Identity();
+  for (auto& [id, data] : reports.Members()) {
+    Json body = Json::Object(data.Members());
+    for (auto& [key, value] : identity.Members())
+      if (key != "bucket") body.Set(key, value);
+    auto confirm = [this, id = id, sent = data.Write()](const Json& reply) {
+      if (!reply["success"].AsBool()) return;
+      if (Reports()[id].Write() == sent) SetReport(id, nullptr);  // otherwise a newer one waits
+      if (reply.Has("id")) UpdateDesc(reply);
+      NotificationCenter::PostNotification(this, "OnGameEventDataPutResponse", {{"response", reply}});
+    };
+    App::ApiRequester().DoPut(std::string(path) + "/" + id, body, {this, confirm});
+  }
+}
+
+void GameEventsManager::StoreData() {
+  Json cache = Json::Array();
+  for (auto& event : eventList) cache.Add(event->Serialize());
+  Store::SetText(cacheKey, cache.Write());
+  Store::SetText(stampKey, DateTimeCheat::UtcNow().ToText());
+}
+
+void GameEventsManager::Update() {
+  timeToUpdate -= Time::delta;
+  if (timeToUpdate > 0) return;
+  timeToUpdate = 1;
+  PurgeExpiredList();
+}
+
+void GameEventsManager::PurgeExpiredList() {
+  std::erase_if(eventList, [now = ServerTime()](auto& event) { return event->timeExpire < now; });
+}
+
+void GameEventsManager::Describe(Members<GameEventsManager>&) {}
+REGISTER(GameEventsManager, Component);

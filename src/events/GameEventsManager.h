@@ -1,0 +1,43 @@
+#pragma once
+
+#include "core/scenes/SceneType.h"
+#include "core/singletons/MonoSingleton.h"
+#include "events/GameEventV2.h"
+
+// Fetches the live events from the game server and keeps a copy for starts without one. What handlers report is kept
+// until the server has confirmed it.
+class GameEventsManager : public MonoSingleton<GameEventsManager> {
+ public:
+  const std::vector<std::shared_ptr<GameEventV2>>& GetGameEvents() const { return eventList; }
+  static DateTime ServerTime();  // by which events begin and end
+
+  void CheckAndRequestServerEvents();  // at most every 20 s
+
+  // Tells the server how far the player is. A later report of the same event takes the place of one that still waits.
+  void PutUpdate(int eventID, Json data);
+
+  bool IsAvailable() const { return initialized && !cheating; }
+
+  static void Describe(Members<GameEventsManager>& m);
+
+ protected:
+  void InitMonoSingleton() override;
+
+ private:
+  void Update() override;
+  void Init();
+  void OnSceneLoaded(SceneType type);
+  void OnPause(bool paused);
+  void RequestResponse(const Json& reply);
+  void SendReports();
+  void StoreData();
+  void PurgeExpiredList();
+  bool UpdateDesc(const Json& desc);
+  Json Identity() const;
+
+  std::vector<std::shared_ptr<GameEventV2>> eventList;  // in the order in which they were first seen
+  bool initialized = false;
+  bool cheating = false;  // the device's clock was set back: no events in this run
+  bool synching = false;
+  float timeToUpdate = 1;
+};

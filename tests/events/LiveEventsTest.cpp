@@ -1,0 +1,102 @@
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "engine/time/DeviceClock.h"
+#include "engine/time/Time.h"
+#include "events/GameEventsManager.h"
+#include "events/WordGameEventsController.h"
+#include "player/Player.h"
+#include "tests/net/GameFixture.h"
+
+namespace {
+// Counts levels and has a row of its own.
+class TrialEvent : public WGEventHandler {
+ public:
+  static inline std::string heard;
+  static inline bool completed;
+
+  void Init(std::shared_ptr<GameEventV2> event) override {
+    WGEventHandler::Init(std::move(event));
+    heard += "init" + std::to_string(myEvent->id) + " ";
+  }
+  void OnDataUpdated() override { heard += "goal" + myEvent->eventData.GetString("goal", "-") + " "; }
+  void OnEventEnded() override { heard += "ended" + std::to_string(myEvent->id) + " "; }
+  void OnLevelComplete(int) override { heard += "level "; }
+  bool EventCompleted() const override { return completed; }
+  int GetReservedLine() const override { return 2; }
+  std::optional<ChapterOffer> GetChapterOffer() const override {
+    return ChapterOffer{EventType(), "Trial Bonus", "", 5, true};
+  }
+};
+const EventKind trial("Trial", [] { return std::make_unique<TrialEvent>(); }, {});
+
+class LiveEventsTest : public GameFixture {
+ protected:
+  void SetUp() override {
+    TrialEvent::heard.clear();
+    TrialEvent::completed = false;
+    DeviceClock::StopAt(DateTime(2026, 8, 14, 12, 0, 0, DateTime::Kind::Utc));
+    Store::Open(folder.path / "device");
+    Store::SetInt("player_client_created", 1);
+    Store::SetInt("player_level", 20);
+    Store::Flush();
+    Store::Close();
+  }
+  void TearDown() override {
+    GameFixture::TearDown();
+    DeviceClock::Reset();
+  }
+  void Serve(const std::string& events) {
+    feed = R"({"success": true, "srv_time": 1786708800, "game_events": )" + events + "}";
+  }
+  void AskAgain() {
+    Pass(21);
+    GameEventsManager::Instance()->CheckAndRequestServerEvents();
+    Pass(0.1f);
+  }
+
+  std::string feed;
+  std::vector<std::string> reports;
+  bool takesReports = true;
+  FakeServer server{[this](const httplib::Request& request, httplib::Response& response) {
+    bool isFeed = request.path == "/api/game_events", isReport = request.method == "PUT" && request.path != "/api/users";
+    if (isReport) reports.push_back(request.path + " " + request.body.substr(0, request.body.find(',')));
+    response.set_content(isFeed || (isReport && takesReports) ? feed : R"({"success": false})", "application/json");
+  }};
+};
+
+TEST_F(LiveEventsTest, AHandlerLivesAsLongAsItsRunAndSenselessEntriesHarmNobody) {
+  Serve(R"([{"id": 7, "type": "Trial", "end": "soon"}, {"id": 8, "type": "Unknown"}, [1],
+            {"id": 9, "type": "Trial", "end": 600, "data": {"goal": 3}}])");
+  Begin(server.url);
+  Pass(3);
+  EXPECT_EQ(TrialEvent::heard, "init9 ");
+  WordGameEventsController* events = WordGameEventsController::Instance();
+  events->OnLevelComplete(1);
+  EXPECT_EQ(events->GetCurrentEventsCount(), 1);
+  EXPECT_EQ(WordGameEventsController::ReservedLines(), std::vector{2});
+  EXPECT_EQ(WordGameEventsController::ChapterOffers()[0].amount, 5);
+
+  Serve(R"([{"id": 9, "data": "[1]"}, {"id": 10, "type": "Trial", "end": 6000}])");
+  AskAgain();
+  DeviceClock::Shift(TimeSpan::FromMinutes(11));
+  AskAgain();
+  EXPECT_EQ(TrialEvent::heard, "init9 level goal- ended9 init10 ");
+  TrialEvent::completed = true;
+  EXPECT_EQ(events->GetCurrentEventsCount(), 0);
+}
+
+TEST_F(LiveEventsTest, AReportWaitsUntilTheServerHasConfirmedIt) {
+  Serve(R"([{"id": 9, "type": "Trial"}])");
+  takesReports = false;
+  Begin(server.url);
+  Pass(3);
+  GameEventsManager::Instance()->PutUpdate(9, Json::Object({{"a", 1}}));
+  GameEventsManager::Instance()->PutUpdate(9, Json::Object({{"a", 2}}));
+  Pass(0.1f);
+  takesReports = true;
+  reports.clear();
+  AskAgain();
+  AskAgain();
+  EXPECT_EQ(reports, std::vector<std::string>{R"(/api/game_events/9 {"a":2)"});
+}
+}  // namespace
