@@ -3,7 +3,7 @@
 set(MAKE_PICTURES ${CMAKE_SOURCE_DIR}/tools/pictures/make_pictures.py)
 file(GLOB_RECURSE ART LIST_DIRECTORIES true CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/resources/art/*)
 add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/pictures.json
-  COMMAND /usr/bin/python3 ${MAKE_PICTURES} ${CMAKE_SOURCE_DIR}/resources/art ${CMAKE_BINARY_DIR}
+  COMMAND /usr/bin/python3 -X utf8 ${MAKE_PICTURES} ${CMAKE_SOURCE_DIR}/resources/art ${CMAKE_BINARY_DIR}
   DEPENDS ${MAKE_PICTURES} ${ART}
   COMMENT "Drawing the pictures" VERBATIM)
 add_custom_target(pictures ALL DEPENDS ${CMAKE_BINARY_DIR}/pictures.json)

@@ -4,7 +4,7 @@ file(GLOB_RECURSE TEXT_SOURCES CONFIGURE_DEPENDS src/*.h src/*.cpp resources/*.j
 set(ENGLISH ${CMAKE_BINARY_DIR}/resources/texts/en.txt)
 add_custom_command(OUTPUT ${ENGLISH}
   COMMAND ${CMAKE_COMMAND} -E make_directory ${CMAKE_BINARY_DIR}/resources/texts
-  COMMAND /usr/bin/python3 ${TEXTS} english ${ENGLISH}
+  COMMAND /usr/bin/python3 -X utf8 ${TEXTS} english ${ENGLISH}
   DEPENDS ${TEXTS} ${TEXT_SOURCES}
   COMMENT "Collecting the English texts" VERBATIM)
 add_custom_target(texts ALL DEPENDS ${ENGLISH})

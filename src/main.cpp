@@ -22,6 +22,7 @@ int PlayOffScreen() {
               options.pictures.c_str());
   options.script = Resources::File("scripts/off-screen");
   options.data.clear();
+  options.language = Device::Locale();
   return Script::Run();
 }
 

@@ -88,8 +88,10 @@ build_game() {
 
 # build_targets TARGET… configures where that is due, and builds.
 build_targets() {
+  # What somebody else has built, such as root for everybody, can be played and not changed.
+  [ -w "$build" ] || [ ! -e "$build/$1" ] || return 0
   mkdir -p "$build"
-  exec 9>"$build/lock"
+  { exec 9>"$build/lock"; } 2>/dev/null || fail "Nothing can be built: $build cannot be written."
   flock 9  # two of the commands at once would write the same files
   # A folder that was moved or copied has to be configured anew.
   if [ ! -f "$build/build.ninja" ] || ! grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$root" "$build/CMakeCache.txt"; then

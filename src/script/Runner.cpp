@@ -196,6 +196,8 @@ void RunLines(std::istream& lines, int& number) {
 
 int Script::Run() {
   const std::string name = Options::current.script;
+  // The same on every computer, whatever it speaks.
+  if (Options::current.language.empty()) Options::current.language = "en-US";
   std::ifstream file(name);
   if (!file) {
     std::fprintf(stderr, "%s cannot be read\n", name.c_str());

@@ -1,4 +1,4 @@
-#!/usr/bin/env python3
+#!/usr/bin/env -S python3 -X utf8
 """The texts that players read.
 
 texts.py english FILE   collects the English ones from code and templates into a language file

@@ -1,4 +1,4 @@
-#!/usr/bin/env python3
+#!/usr/bin/env -S python3 -X utf8
 """Makes the English word lists under resources/ from Debian's package scowl, and in the folder given a list of the words
 that levels are best made around."""
 import json

@@ -1,4 +1,4 @@
-#!/usr/bin/env python3
+#!/usr/bin/env -S python3 -X utf8
 """Makes the Spanish word lists in the folder given. Only the maker of levels reads them: Spanish levels bring along all
 their words. It needs Debian's hunspell-es and hunspell-tools."""
 import pathlib
