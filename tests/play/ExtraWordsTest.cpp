@@ -2,7 +2,9 @@
 #include "economy/CurrencyController.h"
 #include "engine/controls/Button.h"
 #include "engine/input/Eyes.h"
+#include "play/MainController.h"
 #include "play/extrawords/ExtraWord.h"
+#include "player/Player.h"
 #include "player/Prefs.h"
 #include "tests/play/LevelFixture.h"
 #include "ui/Localization.h"
@@ -29,6 +31,20 @@ TEST_F(ExtraWordsTest, AnotherLevelBeginsWithoutAny) {
     EXPECT_TRUE(ExtraWord::Instance()->ExtraWordsFound().empty()) << language;
     EXPECT_EQ(ExtraWord::PearsFromExtra(), 0);
   }
+}
+
+TEST_F(ExtraWordsTest, AWordCountsOnlyWhereItIsPaid) {
+  BeginAt(40);
+  WordRegion* board = WordRegion::Instance();
+  std::vector<std::string> extra = board->GetValidWords();
+  for (const std::string& word : board->GetHiddenWords()) Swipe(word);
+  board->CheckAnswer(extra[0]);  // the last letters still fly
+  while (!MainController::Instance()->IsLevelComplete()) FakeServer::Frames(1);
+  int pears = App::Player().Stars();
+  board->CheckAnswer(extra[1]);
+  EXPECT_EQ(ExtraWord::Instance()->ExtraWordsFound(), std::vector{extra[0]});
+  EXPECT_EQ(ExtraWord::PearsFromExtra(), 1);
+  EXPECT_EQ(App::Player().Stars(), pears);
 }
 
 // The main title has a list of them instead.

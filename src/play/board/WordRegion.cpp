@@ -61,6 +61,8 @@ void WordRegion::TryShowWordDefinition(const Cell& cell) {
 }
 
 void WordRegion::CheckAnswer(const std::string& word) {
+  // A finger may still be on its way when the level has paid for its words.
+  if (MainController::Instance()->IsLevelComplete()) return Show(&TextPreview::FadeOut);
   auto row = std::find_if(lines.begin(), lines.end(), [&](auto& line) { return line->answer == word; });
   if (row == lines.end()) {
     if (!word.empty()) CheckOther(word);
