@@ -37,9 +37,10 @@ TEST_F(ExtraWordsTest, AWordCountsOnlyWhereItIsPaid) {
   BeginAt(40);
   WordRegion* board = WordRegion::Instance();
   std::vector<std::string> extra = board->GetValidWords();
-  for (const std::string& word : board->GetHiddenWords()) Swipe(word);
+  for (const std::string& word : board->GetHiddenWords()) board->CheckAnswer(word);
   board->CheckAnswer(extra[0]);  // the last letters still fly
-  while (!MainController::Instance()->IsLevelComplete()) FakeServer::Frames(1);
+  for (int i = 0; i < 300 && !MainController::Instance()->IsLevelComplete(); i++) FakeServer::Frames(1);
+  ASSERT_TRUE(MainController::Instance()->IsLevelComplete());
   int pears = App::Player().Stars();
   board->CheckAnswer(extra[1]);
   EXPECT_EQ(ExtraWord::Instance()->ExtraWordsFound(), std::vector{extra[0]});
