@@ -107,21 +107,27 @@ void CommandPainter::NextFrame() {
   pictures.NextFrame();
   textSizes.NextFrame();
   TidyGlyphs();
+  frame++;
+  pieces.remove_if([&](const Piece& piece) { return piece.frame < frame - 1; });
 }
 
-void CommandPainter::Paint(Bitmap& target, const SDL_Rect& area, std::span<DrawCommand> commands) {
+void CommandPainter::TakeBlur(const Bitmap& target, float radius) {
+  blurred = Blurred(target, radius);
+  pieces.clear();  // some may show it
+}
+
+void CommandPainter::Paint(Bitmap& target, const SDL_Rect& area, std::span<DrawCommand> commands, uint32_t ground) {
   // Nothing below the last one that hides the whole area is seen.
   size_t first = commands.size();
   while (first > 0 && !(commands[first - 1].covers && Contains(commands[first - 1].bounds, area))) first--;
   if (first == 0)
-    Raster::Fill(target, area, 0xff000000);
+    for (int y = area.y; y < area.y + area.h; y++) std::fill_n(target.Row(y) + area.x, area.w, ground);
   else
     first--;
   for (DrawCommand& command : commands.subspan(first)) {
     SDL_Rect clip = Intersection(command.bounds, area);
     if (!SDL_RectEmpty(&clip) && !Paint(target, clip, command)) command.hash = 0;
   }
-  behind.clear();  // a blur may ask only for what lies below it, in the midst of a fade
 }
 
 // False when it was drawn only roughly, in a size that is still changing.
@@ -140,26 +146,44 @@ bool CommandPainter::Paint(Bitmap& target, const SDL_Rect& clip, const DrawComma
     case DrawCommand::Kind::Blur:
       blurred.Draw(target, clip, command.color.a);
       break;
-    case DrawCommand::Kind::Fade:
-      BeginFade(target, clip);
-      break;
-    case DrawCommand::Kind::FadeEnd:
-      EndFade(target, clip, command.color.a);
-      break;
+    case DrawCommand::Kind::Piece:
+      return PaintPiece(target, clip, command);
   }
   return true;
 }
 
-// Keeps what will show through. The end has the same bounds, and so the same clip.
-void CommandPainter::BeginFade(const Bitmap& target, const SDL_Rect& clip) {
-  Bitmap& under = behind.emplace_back(clip.w, clip.h);
-  for (int y = 0; y < clip.h; y++) std::copy_n(target.Row(clip.y + y) + clip.x, clip.w, under.Row(y));
+const CommandPainter::Piece& CommandPainter::FindPiece(const Bitmap& target, const DrawCommand& command) {
+  auto fits = [&](const Piece& piece) {
+    return piece.bitmap.width == target.width && piece.bitmap.height == target.height;
+  };
+  auto known = std::ranges::find_if(pieces, [&](auto& piece) { return piece.look == command.look && fits(piece); });
+  if (known == pieces.end()) {
+    // One that changes in every frame uses the memory of the frame before.
+    known = std::ranges::find_if(pieces, [&](auto& piece) { return piece.frame != frame && fits(piece); });
+    if (known == pieces.end()) known = pieces.insert(known, {Bitmap(target.width, target.height)});
+    SDL_Rect all{};
+    for (const DrawCommand& part : *command.parts) SDL_UnionRect(&all, &part.bounds, &all);
+    known->area = Intersection(all, {0, 0, target.width, target.height});
+    known->look = command.look;
+    known->frame = frame;
+    Paint(known->bitmap, known->area, *command.parts, 0);
+    known->final = std::ranges::none_of(*command.parts, [](auto& part) { return part.hash == 0; });
+  }
+  known->frame = frame;
+  return *known;
 }
 
-void CommandPainter::EndFade(Bitmap& target, const SDL_Rect& clip, float alpha) {
-  auto part = uint32_t(std::lround(alpha * 256));
-  for (int y = 0; y < clip.h; y++) Raster::Mix(target.Row(clip.y + y) + clip.x, behind.back().Row(y), clip.w, part);
-  behind.pop_back();
+bool CommandPainter::PaintPiece(Bitmap& target, const SDL_Rect& clip, const DrawCommand& command) {
+  const Piece& piece = FindPiece(target, command);
+  const SDL_Rect& area = piece.area;
+  uint32_t tint = Premultiplied(command.color);
+  Matrix place = command.matrix * Matrix{1, 0, 0, 1, float(area.x), float(area.y)};
+  if (SDL_RectEmpty(&area)) return true;
+  if (std::abs(place.a - 1) + std::abs(place.d - 1) + std::abs(place.b) + std::abs(place.c) < 1e-4f)
+    Raster::Blit(target, clip, piece.bitmap, area, {int(std::lround(place.tx)), int(std::lround(place.ty))}, tint);
+  else
+    Raster::BlitTurned(target, clip, piece.bitmap, area, place, tint);
+  return piece.final;
 }
 
 bool CommandPainter::PaintPicture(Bitmap& target, const SDL_Rect& clip, const DrawCommand& command) {

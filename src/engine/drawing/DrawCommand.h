@@ -5,7 +5,7 @@
 
 // One thing that the painter was asked to draw.
 struct DrawCommand {
-  enum class Kind { Picture, Triangles, Line, Text, Blur, Fade, FadeEnd };
+  enum class Kind { Picture, Triangles, Line, Text, Blur, Piece };
 
   Kind kind;
   uint64_t hash = 0;    // 0 for what must be drawn again in any case
@@ -16,10 +16,13 @@ struct DrawCommand {
   Picture picture{};
   Color color{}, end{};
   PictureStyle style{};
-  float size = 0;                  // a line's width, a blur's radius
+  float size = 0;                  // a line's width, a blur's radius; a piece's that of the blur in it
   std::vector<Vertex> vertices{};  // a line's points too
   std::vector<int> indices{};
   std::shared_ptr<const TextGlyphs> text{};
+  // What a piece consists of, in pixels of its own; `matrix` leads from them to the screen's.
+  std::shared_ptr<std::vector<DrawCommand>> parts{};
+  uint64_t look = 0;  // the fingerprint of those parts
 };
 
 inline SDL_Rect Intersection(const SDL_Rect& a, const SDL_Rect& b) {

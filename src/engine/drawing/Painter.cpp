@@ -52,9 +52,15 @@ SDL_Rect Place(const Matrix& matrix, Rect rect, bool keepSize) {
 }
 
 struct Painter::Impl {
+  struct Piece {
+    float alpha;
+    Matrix place;
+    std::vector<DrawCommand> outer;  // the commands before it
+  };
+
   std::vector<DrawCommand> commands, before;
   std::vector<SDL_Rect> clips;
-  std::vector<size_t> fades;  // the commands that began those still open
+  std::vector<Piece> pieces;  // those still open
   CommandPainter painter;
   uint64_t blurredFrame = 0;
   SDL_Point size{};
@@ -69,7 +75,6 @@ void Painter::Impl::Add(DrawCommand command, const SDL_Rect& bounds, const Hash&
   command.bounds = Intersection(bounds, Clip());
   if (SDL_RectEmpty(&command.bounds)) return;
   command.hash = Hash(uint64_t(hash), command.bounds, command.kind, command.matrix) | 1;
-  command.covers = command.covers && fades.empty();
   commands.push_back(std::move(command));
 }
 
@@ -101,7 +106,9 @@ std::vector<SDL_Rect> Painter::Impl::Changes(const SDL_Rect& screen) const {
 
 // Makes the blurred picture of what lies below the last blur, unless that is unchanged. True when it is new.
 bool Painter::Impl::PrepareBlur(Bitmap& target, const SDL_Rect& screen) {
-  auto isBlur = [](const DrawCommand& command) { return command.kind == DrawCommand::Kind::Blur; };
+  auto isBlur = [](const DrawCommand& command) {
+    return command.kind == DrawCommand::Kind::Blur || (command.kind == DrawCommand::Kind::Piece && command.size > 0);
+  };
   auto blur = std::find_if(commands.rbegin(), commands.rend(), isBlur);
   if (blur == commands.rend()) {
     blurredFrame = 0;
@@ -209,24 +216,28 @@ void Painter::PopClip() {
   if (!impl->clips.empty()) impl->clips.pop_back();
 }
 
-void Painter::BeginFade(float alpha) {
-  impl->fades.push_back(impl->commands.size());
-  impl->commands.push_back({.kind = DrawCommand::Kind::Fade, .color = {1, 1, 1, alpha}});
+void Painter::BeginPiece(float alpha, const Matrix& place) {
+  impl->pieces.push_back({alpha, place, std::exchange(impl->commands, {})});
 }
 
-void Painter::EndFade() {
-  if (impl->fades.empty()) return;
-  size_t begin = impl->fades.back();
-  impl->fades.pop_back();
-  SDL_Rect bounds{};
-  for (size_t i = begin + 1; i < impl->commands.size(); i++) SDL_UnionRect(&bounds, &impl->commands[i].bounds, &bounds);
-  DrawCommand& fade = impl->commands[begin];
-  fade.bounds = bounds;
-  fade.hash = Hash(fade.kind, bounds, fade.color) | 1;
-  DrawCommand end = fade;
-  end.kind = DrawCommand::Kind::FadeEnd;
-  end.hash = Hash(end.kind, bounds, end.color) | 1;
-  impl->commands.push_back(std::move(end));
+void Painter::EndPiece() {
+  if (impl->pieces.empty()) return;
+  Impl::Piece piece = std::move(impl->pieces.back());
+  impl->pieces.pop_back();
+  std::vector<DrawCommand> parts = std::exchange(impl->commands, std::move(piece.outer));
+  DrawCommand command{.kind = DrawCommand::Kind::Piece, .matrix = piece.place, .color = {1, 1, 1, piece.alpha}};
+  SDL_Rect all{};
+  Hash look;
+  for (const DrawCommand& part : parts) {
+    SDL_UnionRect(&all, &part.bounds, &all);
+    look.Add(part.hash);
+    bool blurs = part.kind == DrawCommand::Kind::Blur || part.kind == DrawCommand::Kind::Piece;
+    if (blurs) command.size = std::max(command.size, part.size);
+  }
+  command.look = look;
+  command.parts = std::make_shared<std::vector<DrawCommand>>(std::move(parts));
+  impl->Add(std::move(command), Bounds(piece.place, {float(all.x), float(all.y), float(all.w), float(all.h)}, 1),
+            Hash(uint64_t(look), piece.alpha));
 }
 
 void Painter::Blur(float radius, float alpha) {
@@ -238,7 +249,7 @@ void Painter::Blur(float radius, float alpha) {
 void Painter::Forget() { impl->size = {}; }
 
 std::vector<SDL_Rect> Painter::Draw(Bitmap& target) {
-  while (!impl->fades.empty()) EndFade();
+  while (!impl->pieces.empty()) EndPiece();
   SDL_Rect screen{0, 0, target.width, target.height};
   bool sameSize = impl->size.x == target.width && impl->size.y == target.height;
   impl->size = {target.width, target.height};
@@ -246,7 +257,7 @@ std::vector<SDL_Rect> Painter::Draw(Bitmap& target) {
   if (!parts.empty()) {
     impl->painter.NextFrame();
     if (impl->PrepareBlur(target, screen)) parts = {screen};
-    constexpr int Band = 256;  // rows at a time: they stay in the processor's cache, and fades keep little behind them
+    constexpr int Band = 256;  // rows at a time: they stay in the processor's cache
     for (const SDL_Rect& part : parts)
       for (int y = part.y; y < part.y + part.h; y += Band)
         impl->painter.Paint(target, {part.x, y, part.w, std::min(Band, part.y + part.h - y)}, impl->commands);

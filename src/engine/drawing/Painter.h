@@ -66,9 +66,11 @@ class Painter {
   void PushClip(const Matrix& matrix, Rect rect);
   void PopClip();
 
-  // What is drawn in between shines through as one piece, instead of each part through the next.
-  void BeginFade(float alpha);
-  void EndFade();
+  // What is drawn in between becomes one picture, which shines through as a whole, instead of each part through the
+  // next. The picture is kept while it stays the same: however many parts it has, it moves and grows by `place`, from
+  // pixels to pixels, in no time.
+  void BeginPiece(float alpha, const Matrix& place = {});
+  void EndPiece();
 
   // Blurs all that has been drawn so far, within about `radius` pixels; an alpha below 1 mixes with the sharp picture.
   void Blur(float radius, float alpha = 1);

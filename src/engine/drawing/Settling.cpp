@@ -3,11 +3,15 @@
 #include "engine/drawing/Hash.h"
 
 bool Settling::Holds(uint64_t thing, uint64_t size) {
-  auto [known, isNew] = seen.try_emplace(thing);
-  known->second.frame = frame;
-  Sight& sight = seen[Hash(thing, size)];
-  if (sight.frame != frame) sight = {frame, isNew || sight.frame == frame - 1};
-  return sight.holds;
+  auto draw = [&](Sight& sight) {
+    if (sight.frame != frame) sight.before = std::exchange(sight.frame, frame);
+  };
+  Sight &any = seen[thing], &same = seen[Hash(thing, size)];
+  bool first = same.frame != frame;
+  draw(any);
+  draw(same);
+  if (first) same.holds = same.before == any.before;
+  return same.holds;
 }
 
 void Settling::NextFrame() {

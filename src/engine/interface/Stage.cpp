@@ -29,9 +29,11 @@ struct Clip {
   int outer;  // the clip around this one; -1 for none
 };
 
+// Drawn as one finished picture, in the size that the group has when it has grown.
 struct Fade {
   float alpha;
-  int outer;  // as with clips
+  Matrix grown;  // from where things are to where they would be then
+  int outer;     // as with clips
 };
 
 struct Item {
@@ -90,7 +92,13 @@ void Enter(const CanvasGroup& group, Branch& branch) {
     branch.alpha *= group.alpha;
     return;
   }
-  fades.push_back({group.alpha, branch.fade});
+  Matrix grown;
+  Vec2 scale = group.transform().LocalScale().xy();
+  if (branch.fade < 0 && branch.clip < 0 && scale.x * scale.y != 0) {
+    const Matrix& own = group.transform().LocalToWorld();
+    grown = own * Matrix{1 / scale.x, 0, 0, 1 / scale.y, 0, 0} * own.Inverse();
+  }
+  fades.push_back({group.alpha, grown, branch.fade});
   branch.fade = int(fades.size()) - 1;
 }
 
@@ -160,24 +168,35 @@ void PushClips(Painter& painter, const Matrix& toPixels, int clip) {
   painter.PushClip(toPixels * clips[clip].rectangle->LocalToWorld(), clips[clip].rectangle->Rectangle());
 }
 
-void BeginFades(Painter& painter, int fade) {
-  if (fade < 0) return;
-  BeginFades(painter, fades[fade].outer);
-  painter.BeginFade(fades[fade].alpha);
+// Tells how pixels are reached from inside of the fade.
+Matrix BeginFades(Painter& painter, const Matrix& toPixels, int fade) {
+  if (fade < 0) return toPixels;
+  Matrix outer = BeginFades(painter, toPixels, fades[fade].outer), inner = outer * fades[fade].grown;
+  painter.BeginPiece(fades[fade].alpha, outer * inner.Inverse());
+  return inner;
 }
 
 void Draw() {
   Collect();
   Painter& painter = Screen::GetPainter();
   int clip = -1, fade = -1;
+  const Camera* camera = nullptr;
+  Matrix toPixels;
+  auto endClips = [&] {
+    for (; clip >= 0; clip = clips[clip].outer) painter.PopClip();
+  };
+  auto endFades = [&] {
+    for (; fade >= 0; fade = fades[fade].outer) painter.EndPiece();
+  };
   for (const Item& item : items) {
-    if (item.fade != fade) {
-      for (; fade >= 0; fade = fades[fade].outer) painter.EndFade();
-      BeginFades(painter, fade = item.fade);
+    if (item.fade != fade || sheets[item.sheet].camera != camera) {
+      endClips();
+      endFades();
+      camera = sheets[item.sheet].camera;
+      toPixels = BeginFades(painter, camera->ToPixels(), fade = item.fade);
     }
-    Matrix toPixels = sheets[item.sheet].camera->ToPixels();
     if (item.clip != clip) {
-      for (; clip >= 0; clip = clips[clip].outer) painter.PopClip();
+      endClips();
       PushClips(painter, toPixels, clip = item.clip);
     }
     Color tint = item.graphic->Tint();
@@ -186,8 +205,8 @@ void Draw() {
     if (tint.a <= 0 || toScreen.Determinant() == 0) continue;
     Guard([&] { item.graphic->Draw(painter, toScreen, tint); });
   }
-  for (; clip >= 0; clip = clips[clip].outer) painter.PopClip();
-  for (; fade >= 0; fade = fades[fade].outer) painter.EndFade();
+  endClips();
+  endFades();
   if (Stage::inFront) Stage::inFront(painter);
 }
 

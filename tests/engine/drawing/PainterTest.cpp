@@ -78,13 +78,13 @@ TEST_F(PainterTest, AGradientFadesWithItsColours) {
 }
 
 TEST_F(PainterTest, WhatFadesAsOneHidesWhatLiesWithin) {
-  painter.BeginFade(0.5f);
+  painter.BeginPiece(0.5f);
   painter.DrawRect(matrix, {0, 0, 60, 100}, RedColor);
   painter.DrawRect(matrix, {40, 0, 60, 100}, BlueColor);
-  painter.EndFade();
+  painter.EndPiece();
   painter.Draw(screen);
-  EXPECT_EQ(At(20, 50), 0xff7f0000);
-  EXPECT_EQ(At(50, 50), 0xff00007f);
+  EXPECT_EQ(At(20, 50), 0xff800000);
+  EXPECT_EQ(At(50, 50), 0xff000080);
 }
 
 TEST_F(PainterTest, ClipsIntersectAndEnd) {
@@ -205,8 +205,8 @@ TEST_F(PainterTest, PartialDrawingEqualsWholeDrawing) {
     for (Painter* each : {&painter, &fresh}) {
       for (size_t i = 0; i < things.size(); i++) {
         if (i == 3 && frame % 50 > 25) each->Blur(10);
-        if (i == 4 && frame % 20 > 9) each->BeginFade(frame % 3 * 0.3f);
-        if (i == 7) each->EndFade();
+        if (i == 4 && frame % 20 > 9) each->BeginPiece(frame % 3 * 0.3f);
+        if (i == 7) each->EndPiece();
         each->DrawRect(matrix, things[i].first, things[i].second);
       }
     }
