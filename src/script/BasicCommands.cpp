@@ -51,9 +51,13 @@ const Command resume("resume", [](const Words&) {
   return Frames(1);
 });
 
-// "clock +1d", "clock +90m": the device's clock, not the game's time.
+// "clock +1d", "clock +90m", "clock 2026-08-14 11:58": the device's clock, not the game's time.
 const EarlyCommand clock("clock", [](const Words& words) {
-  DeviceClock::Shift(Length(words, 1));
+  DateTime moment;
+  if (words.size() > 2 && DateTime::Parse(words[1] + " " + words[2], moment))
+    DeviceClock::StopAt(moment.ToUtc());  // the script's steps move it on
+  else
+    DeviceClock::Shift(Length(words, 1));
   return Work();
 });
 
