@@ -56,7 +56,8 @@ int Script::Play() {
   Stage::drawing = false;  // only a picture command wants to see it
   std::string line;
   while (!Application::IsQuitting() && ReadLine(options.commands, line)) {
-    std::string answer = std::to_string(DeviceClock::UtcNow().ToCode()) + " " + Carry(line) + "\n";
+    std::string complaint = Carry(line);  // which may have moved the clock
+    std::string answer = std::to_string(DeviceClock::UtcNow().ToCode()) + " " + complaint + "\n";
     if (send(options.commands, answer.data(), answer.size(), MSG_NOSIGNAL) < 0) break;
   }
   Application::Quit();
