@@ -9,8 +9,8 @@ namespace Device {
 std::string SystemId();  // stays the same as long as the player's data
 std::string Model();
 std::string Locale();  // "en-US"
-inline std::string Platform() { return "Android"; }
 std::string SystemVersion();
+inline bool IsEmulator() { return false; }
 std::string HardwareAddress();  // of the network: "02:42:ac:11:00:02", empty where it is not told
 
 bool HasNetwork();

@@ -2,7 +2,6 @@
 
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
-#include "device/Device.h"
 #include "engine/storage/Store.h"
 #include "engine/values/Strings.h"
 #include "net/JsonApiRequester.h"
@@ -17,6 +16,7 @@ void InstalledAppsPlugin::AwakeLogic() {
 }
 
 void InstalledAppsPlugin::ReadGames(const Json& list) {
+  promos = list;
   games.clear();
   for (const Json& game : list.Items()) {
     std::string package(Strings::Trim(game["package_name"].AsText()));
@@ -26,7 +26,7 @@ void InstalledAppsPlugin::ReadGames(const Json& list) {
 }
 
 void InstalledAppsPlugin::UpdateInstalledApps() {
-  for (GameApp& game : games) game.isInstalled = Device::HasApp(game.packageName);
+  for (GameApp& game : games) game.isInstalled = IsInstalled(game.packageName);
 }
 
 void InstalledAppsPlugin::Fetch() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "device/Device.h"
 #include "engine/values/Json.h"
 #include "net/DefaultHandler.h"
 
@@ -18,6 +19,10 @@ class InstalledAppsPlugin : public DefaultHandler<InstalledAppsPlugin> {
   bool Fetched() const { return fetched; }
   const std::vector<GameApp>& PackagesToCheck() const { return games; }
   void UpdateInstalledApps();
+  static bool IsInstalled(const std::string& package) { return Device::HasApp(package); }
+  static void OpenApp(const std::string& package, const std::string& referrer) { Device::OpenApp(package, referrer); }
+
+  const Json& NetworkPromos() const { return promos; }  // the list as it came, with all that it says of a game
 
  private:
   void AwakeLogic() override;
@@ -25,5 +30,6 @@ class InstalledAppsPlugin : public DefaultHandler<InstalledAppsPlugin> {
   void OnReply(const Json& reply);
 
   std::vector<GameApp> games;
+  Json promos;
   bool fetching = false, fetched = false;
 };
