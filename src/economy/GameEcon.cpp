@@ -3,7 +3,7 @@
 #include "collections/QLRPetsManager.h"
 #include "core/app/AppConfigs.h"
 #include "core/titles/GameBehavior.h"
-#include "economy/PackagesManager.h"
+#include "economy/purchases/PackagesManager.h"
 #include "levels/CategoryPacksManager.h"
 #include "player/Prefs.h"
 

@@ -3,7 +3,7 @@
 #include <functional>
 #include <memory>
 
-#include "economy/PurchaseModel.h"
+#include "economy/purchases/PurchaseModel.h"
 #include "events/GameEventV2.h"
 #include "levels/GameLevel.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "economy/PurchaseProxy.h"
+#include "economy/purchases/PurchaseProxy.h"
 
 // The offer for new players.
 class WGStarterPackController {

@@ -1,6 +1,6 @@
 #include "core/titles/QLRMetaGameBehavior.h"
 #include "economy/GameEcon.h"
-#include "economy/InAppPurchasesManager.h"
+#include "economy/purchases/InAppPurchasesManager.h"
 #include "engine/app/Application.h"
 #include "engine/interface/Camera.h"
 #include "engine/interface/Text.h"

@@ -3,7 +3,7 @@
 #include "core/config/ApplicationConfig.h"
 #include "core/config/GameConfig.h"
 #include "economy/EconConfig.h"
-#include "economy/StoreConfig.h"
+#include "economy/purchases/StoreConfig.h"
 #include "engine/objects/Component.h"
 #include "minigames/MinigamesConfig.h"
 #include "net/DLCConfig.h"

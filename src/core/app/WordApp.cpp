@@ -4,7 +4,7 @@
 #include "core/app/AppConfigs.h"
 #include "device/Device.h"
 #include "economy/GameEcon.h"
-#include "economy/PurchasesComponent.h"
+#include "economy/purchases/PurchasesComponent.h"
 #include "services/adverts/AdsComponent.h"
 #include "services/consent/UserConsentComponent.h"
 #include "services/links/DeeplinkComponent.h"

@@ -9,7 +9,7 @@
 #include "core/time/Timer.h"
 #include "economy/CurrencyController.h"
 #include "economy/GameEcon.h"
-#include "economy/WGStoreProxy.h"
+#include "economy/store/WGStoreProxy.h"
 #include "engine/objects/SceneObject.h"
 #include "events/WordGameEventsController.h"
 #include "play/MainController.h"
@@ -140,7 +140,8 @@ void WordRegion::ShowCompletedByHint(LineWord& row, bool isReward) {
   if (row.isStarred) CurrencyController::CreditBalance(App::GetGameEcon().wordCoinBonus, "Word Coin Bonus");
   onValidWordSubmitted.Run(row.answer, false);
   WGSoundController::Play(GeneralClip::WordFound);
-  if (auto* events = WordGameEventsController::Instance(); events && !isReward) events->OnSubmitWordWithHints(row.answer);
+  if (auto* events = WordGameEventsController::Instance(); events && !isReward)
+    events->OnSubmitWordWithHints(row.answer);
   if (GetKind() != Kind::DailyChallenge)
     WGGenericNotificationsManager::SendLevelAnwserNotification(GetFirstIncompleteWord(), false);
 }

@@ -2,7 +2,7 @@
 
 #include "audio/WGSoundController.h"
 #include "economy/CurrencyController.h"
-#include "economy/WGStoreProxy.h"
+#include "economy/store/WGStoreProxy.h"
 #include "engine/interface/Canvas.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"

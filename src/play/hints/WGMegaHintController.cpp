@@ -7,7 +7,7 @@
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "economy/CurrencyController.h"
-#include "economy/WGStoreProxy.h"
+#include "economy/store/WGStoreProxy.h"
 #include "engine/interface/Canvas.h"
 #include "engine/motion/Moves.h"
 #include "engine/values/Random.h"

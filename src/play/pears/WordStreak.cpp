@@ -3,7 +3,7 @@
 #include "collections/QLRPetsManager.h"
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
-#include "economy/InAppPurchasesManager.h"
+#include "economy/purchases/InAppPurchasesManager.h"
 #include "engine/app/Application.h"
 #include "events/WordGameEventsController.h"
 #include "offers/WGSubscriptionManager.h"

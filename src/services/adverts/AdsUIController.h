@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "economy/PurchaseProxy.h"
+#include "economy/purchases/PurchaseProxy.h"
 #include "engine/objects/Callback.h"
 
 class SceneObject;

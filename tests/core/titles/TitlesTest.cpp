@@ -4,7 +4,7 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "core/titles/QLRMetaGameBehavior.h"
-#include "economy/PurchaseModel.h"
+#include "economy/purchases/PurchaseModel.h"
 #include "engine/app/Frame.h"
 #include "ui/windows/WindowManager.h"
 

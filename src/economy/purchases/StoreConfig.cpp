@@ -1,4 +1,4 @@
-#include "economy/StoreConfig.h"
+#include "economy/purchases/StoreConfig.h"
 
 void GameCurrencyTheme::Describe(Members<GameCurrencyTheme>& m) {
   m.field("mainCurrencyPrettyName", &GameCurrencyTheme::mainCurrencyPrettyName);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "economy/PurchaseProxy.h"
+#include "economy/purchases/PurchaseProxy.h"
 #include "engine/interface/Text.h"
 #include "engine/values/Decimal.h"
 #include "ui/windows/WGWindowManager.h"

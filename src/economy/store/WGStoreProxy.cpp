@@ -1,4 +1,4 @@
-#include "economy/WGStoreProxy.h"
+#include "economy/store/WGStoreProxy.h"
 
 #include "core/titles/GameBehavior.h"
 #include "economy/CurrencyController.h"

@@ -1,3 +1,0 @@
-#include "economy/PurchasesHandler.h"
-
-REGISTER(PurchasesHandler, Component);

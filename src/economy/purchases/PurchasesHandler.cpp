@@ -1,0 +1,3 @@
+#include "economy/purchases/PurchasesHandler.h"
+
+REGISTER(PurchasesHandler, Component);
