@@ -16,9 +16,8 @@
 SceneType QLRMetaGameBehavior::GetActiveSceneType() const { return GetSceneTypeFromSceneName(Scenes::Active().name); }
 
 void QLRMetaGameBehavior::OnClickHome() {
-  AmplitudePluginHelper::lastFeatureAccessPoint = WGDailyChallengeManager::PlayingChallenge()
-                                                      ? FeatureAccessPoints::LobbyDcPauseHomeButton
-                                                      : FeatureAccessPoints::LobbyGameplayHomeButton;
+  AmplitudePluginHelper::lastFeatureAccessPoint =
+      WGDailyChallengeManager::PlayingChallenge() ? "lobby_dcpause_home_button" : "lobby_gameplay_home_button";
   WGDailyChallengeManager::SetPlayingChallenge(false);
   LoadScene(SceneType::Lobby, false);
 }

@@ -76,7 +76,7 @@ bool PostLevelOffer::AllowsAdsControl(int finishedLevel) const {
 
 void PostLevelOffer::OnVideoClick(bool) {
   PurchaseProxy::SetPurchasePoint(TrackerPurchasePoints::Post_Level_Rewarded_Offer);
-  AmplitudePluginHelper::lastFeatureAccessPoint = FeatureAccessPoints::LevelClearFreeButton;
+  AmplitudePluginHelper::lastFeatureAccessPoint = "os_levelclear_free_button";
   if (auto* video = App::Title().ShowPaneFlyOut<WGFreeHintPopup>())
     video->InitWithTag(HeyZapAdTag::rewarded_level_complete, "ad_seen_rewarded_level_complete",
                        CurrencyRewardType::Coins);

@@ -1,16 +1,21 @@
 #pragma once
 
-// Where the player enters a feature.
-enum class FeatureAccessPoints {
-  Empty = 0,
-  LobbyDcPauseHomeButton = 2,
-  GameLobbyPlayButton = 4,
-  LevelClearFreeButton = 34,
-  LobbyGameplayHomeButton = 70,
+#include <functional>
+#include <string>
+
+#include "engine/values/Json.h"
+
+// What product analytics get to know of the player with every event. A feature adds its own figures, in its own file:
+//   static const UserProperties categories([](Json& player) { player.Set("Total Categories Complete", …); });
+struct UserProperties {
+  explicit UserProperties(std::function<void(Json& player)> add);
 };
 
-// What the analytics events tell of the player besides themselves.
 class AmplitudePluginHelper {
  public:
-  static inline FeatureAccessPoints lastFeatureAccessPoint = FeatureAccessPoints::Empty;
+  // Where the player last entered a feature: which one, the place, and what was tapped there, as in
+  // "library_lobby_library_button". The next event tells it and clears it.
+  static inline std::string lastFeatureAccessPoint;
+
+  static Json GetUserProperties();
 };

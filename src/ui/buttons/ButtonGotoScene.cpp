@@ -22,7 +22,7 @@ class ButtonGotoScene : public MyButton {
 
  private:
   SceneType sceneIndex = SceneType::Bootstrap;
-  FeatureAccessPoints accessPoint = FeatureAccessPoints::GameLobbyPlayButton;
+  std::string accessPoint = "game_lobby_play_button";
   bool abortDailyChallenge = false;
 };
 REGISTER(ButtonGotoScene, MyButton);

@@ -14,7 +14,7 @@ class ButtonPlayGame : public MyButton {
   void OnButtonClick() override {
     MyButton::OnButtonClick();
     WGDailyChallengeManager::SetPlayingChallenge(false);
-    AmplitudePluginHelper::lastFeatureAccessPoint = FeatureAccessPoints::GameLobbyPlayButton;
+    AmplitudePluginHelper::lastFeatureAccessPoint = "game_lobby_play_button";
     App::Title().LoadScene(SceneType::Game, false);
   }
 
