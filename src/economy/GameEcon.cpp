@@ -4,7 +4,7 @@
 #include "core/app/AppConfigs.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/purchases/PackagesManager.h"
-#include "levels/CategoryPacksManager.h"
+#include "packs/CategoryPacksManager.h"
 #include "player/Prefs.h"
 
 const EconConfig& GameEcon::Config() { return App::Configuration().econConfig; }

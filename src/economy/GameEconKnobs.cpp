@@ -8,9 +8,9 @@
 #include "economy/Knob.h"
 #include "engine/log/Log.h"
 #include "engine/values/Strings.h"
-#include "levels/CategoryPacksManager.h"
 #include "offers/FeaturedOfferManager.h"
 #include "offers/LimitedTimeBundlesManager.h"
+#include "packs/CategoryPacksManager.h"
 #include "player/KnobsModel.h"
 #include "player/StorageManager.h"
 #include "services/adverts/AdSegmentation.h"
@@ -315,8 +315,10 @@ void ReadCategories(const Json& categories) {
     int id = 0;
     DateTime start;
     float days = 0;
-    if (Parse(pack["id"], id) && DateTime::Parse(pack["start_date"].ToText(), start) && Parse(pack["duration"], days))
-      CategoryPacksManager::SetTimeLimited(id, start, days);
+    bool whole =
+        Parse(pack["id"], id) && DateTime::Parse(pack["start_date"].ToText(), start) && Parse(pack["duration"], days);
+    if (CategoryPackInfo* seasonal = whole ? CategoryPackInfo::Find(id) : nullptr)
+      seasonal->SetTimeLimited(start, days);
   }
 }
 

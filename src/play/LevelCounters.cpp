@@ -2,9 +2,15 @@
 
 #include "engine/storage/Store.h"
 #include "engine/values/Strings.h"
+#include "levels/PlayingLevel.h"
+#include "packs/CategoryPacksManager.h"
 
 namespace {
-constexpr const char* key = "level_tracking";
+// A level left halfway goes on later, and others are played meanwhile.
+std::string Key() {
+  return PlayingLevel::InCategoryPack() ? "level_tracking_" + std::to_string(CategoryPacksManager::CurrentPackId())
+                                        : "level_tracking";
+}
 
 std::string Write(int value) { return std::to_string(value); }
 std::string Write(bool value) { return value ? "True" : "False"; }
@@ -29,10 +35,11 @@ void Each(Counters& counters, Visit visit) {
 void LevelCounters::Save() const {
   std::vector<std::string> texts;
   Each(*this, [&](auto& value) { texts.push_back(Write(value)); });
-  Store::SetTexts(key, texts);
+  Store::SetTexts(Key(), texts);
 }
 
 void LevelCounters::Load() {
+  const std::string key = Key();
   auto texts = Store::GetTexts(key);
   if (texts.empty() && EncryptedStore::Has(key)) {
     // Earlier versions kept them there.
@@ -47,6 +54,6 @@ void LevelCounters::Load() {
 }
 
 void LevelCounters::Clear() {
-  Store::Delete(key);
-  EncryptedStore::Delete(key);
+  Store::Delete(Key());
+  EncryptedStore::Delete(Key());
 }

@@ -15,11 +15,12 @@
 #include "engine/objects/SceneObject.h"
 #include "engine/values/Format.h"
 #include "events/WordGameEventsController.h"
-#include "levels/CategoryPacksManager.h"
 #include "levels/PlayingLevel.h"
 #include "levels/QLDataParser.h"
 #include "levels/QLRChapterManager.h"
 #include "menus/complete/LevelCompletePopup.h"
+#include "packs/CategoryPacksManager.h"
+#include "packs/CategoryPacksMenuUI.h"
 #include "play/board/WordRegion.h"
 #include "play/difficulty/DifficultySettingManager.h"
 #include "play/extrawords/ExtraWord.h"
@@ -76,6 +77,7 @@ void MainController::Start() {
 }
 
 void MainController::ChooseLevel() {
+  if (CategoryPacksManager::IsPackCompleted()) CategoryPacksManager::ExitMode();  // there is no level left in it
   if (PlayingLevel::InCategoryPack()) {
     gameLevel = PlayingLevel::GetCategoryLevel();
     return;

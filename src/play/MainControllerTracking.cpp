@@ -7,8 +7,8 @@
 #include "economy/CurrencyController.h"
 #include "events/WordGameEventsController.h"
 #include "iq/WordIQManager.h"
-#include "levels/CategoryPacksManager.h"
 #include "levels/PlayingLevel.h"
+#include "packs/CategoryPacksManager.h"
 #include "play/MainController.h"
 #include "play/board/WordRegion.h"
 #include "play/difficulty/DifficultySettingManager.h"
@@ -27,9 +27,7 @@ GameModeForTracking ModeForTracking() {
 }
 
 // Titles that know one language only are told apart by this one.
-std::string LanguageForTracking() {
-  return App::Title().SupportsSpanish() ? App::Title().GetCurrentLanguage() : "es";
-}
+std::string LanguageForTracking() { return App::Title().SupportsSpanish() ? App::Title().GetCurrentLanguage() : "es"; }
 
 Json LevelProperties() {
   if (!PlayingLevel::InCategoryPack()) return Json::Object({{"Current Lvl", App::Title().GetLevelForTracking()}});

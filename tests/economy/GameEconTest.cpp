@@ -7,7 +7,7 @@
 #include "collections/QLRPetsEcon.h"
 #include "economy/Knob.h"
 #include "engine/storage/Store.h"
-#include "levels/CategoryPacksManager.h"
+#include "packs/CategoryPacksManager.h"
 #include "player/Player.h"
 #include "player/Prefs.h"
 #include "social/LeaguesEconomy.h"

@@ -3,11 +3,11 @@
 #include "core/titles/GameBehavior.h"
 #include "daily/WGDailyChallengeManager.h"
 #include "engine/objects/Scene.h"
-#include "levels/CategoryPacksManager.h"
 #include "levels/PlayingLevel.h"
 #include "levels/QLDataParser.h"
 #include "levels/QLRChapterManager.h"
 #include "minigames/MinigameManager.h"
+#include "packs/CategoryPacksManager.h"
 #include "player/Prefs.h"
 #include "services/tracking/AmplitudePluginHelper.h"
 #include "ui/Localization.h"
@@ -49,7 +49,11 @@ std::string QLRMetaGameBehavior::GetGoldenPearNameForGameUpper() const {
 std::string QLRMetaGameBehavior::GetLevelNameForTracking() const {
   if (auto* minigame = MinigameManager::Instance()) return minigame->currentMinigameName;
   if (WGDailyChallengeManager::PlayingChallenge()) return WGDailyChallengeManager::GetLevelForTracking();
-  if (CategoryPacksManager::IsPlaying()) return PlayingLevel::GetCategoryLevel()->word;
+  if (CategoryPacksManager::IsPlaying()) {
+    PlayingLevel::Level level =
+        PlayingLevel::GetLevel(GameplayMode::CategoryPacks, CategoryPacksManager::CurrentPackId());
+    return level ? level->word : "";
+  }
   PlayingLevel::Level level = PlayingLevel::GetLevel(GameplayMode::NormalProgression);
   bool present = level && level->playerLevel == PlayerLevel();
   return present ? level->word : QLRChapterManager::GetGameLevel(PlayerLevel()).word;

@@ -6,10 +6,10 @@
 #include "core/titles/GameBehavior.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
-#include "levels/CategoryPacksManager.h"
 #include "levels/PlayingLevel.h"
 #include "menus/complete/WGChapterClearPopup.h"
 #include "menus/complete/WGLevelClearPopup.h"
+#include "packs/CategoryPacksManager.h"
 #include "play/MainController.h"
 
 void LevelCompletePopup::Enabled() {

@@ -12,9 +12,9 @@
 #include "engine/motion/Moves.h"
 #include "engine/motion/Sequence.h"
 #include "engine/values/Strings.h"
-#include "levels/CategoryPacksManager.h"
 #include "menus/WGConnectionlessPopupButton.h"
 #include "offers/WGSubscriptionManager.h"
+#include "packs/CategoryPacksManager.h"
 #include "play/MainController.h"
 #include "play/board/WordRegion.h"
 #include "play/meanings/WGDefinitionManager.h"
@@ -139,7 +139,9 @@ void ExtraWord::OnTextMoveToComplete() {
   Ref<SceneObject> arrived = flyTexts.front();
   flyTexts.pop_front();
   if (arrived)
-    FadeTo(Ref<CanvasGroup>(arrived->Get<CanvasGroup>()), 0, 0.3f).OnComplete(arrived.get(), [arrived] { arrived->Destroy(); });
+    FadeTo(Ref<CanvasGroup>(arrived->Get<CanvasGroup>()), 0, 0.3f).OnComplete(arrived.get(), [arrived] {
+      arrived->Destroy();
+    });
 }
 
 // Only titles that keep no list pay a reward for a number of words.

@@ -1,0 +1,7 @@
+#pragma once
+
+// The screens of those packs.
+class CategoryPacksMenuUI {
+ public:
+  static void ShowMainScreen() {}
+};
