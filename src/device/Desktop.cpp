@@ -31,6 +31,13 @@ std::string Device::SystemVersion() {
   return uname(&system) == 0 ? system.release : "";
 }
 
+// The game draws without a graphics card.
+Device::Hardware Device::GetHardware() {
+  utsname system;
+  std::string processor = uname(&system) == 0 ? system.machine : "";
+  return {processor, SDL_GetCPUCount(), SDL_GetSystemRAM(), 0, "none", "none"};
+}
+
 std::string Device::Locale() {
   if (const std::string& asked = Options::current.language; !asked.empty()) return asked;
   std::string locale;

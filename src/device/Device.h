@@ -11,6 +11,14 @@ std::string Model();
 std::string Locale();  // "en-US"
 std::string SystemVersion();
 inline bool IsEmulator() { return false; }
+
+struct Hardware {
+  std::string processor;
+  int processors;
+  int memory, graphicsMemory;  // in megabytes
+  std::string graphics, graphicsVendor;
+};
+Hardware GetHardware();
 std::string HardwareAddress();  // of the network: "02:42:ac:11:00:02", empty where it is not told
 
 bool HasNetwork();

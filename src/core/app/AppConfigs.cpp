@@ -5,6 +5,7 @@ void AppConfigs::Describe(Members<AppConfigs>& m) {
       .field("gameConfig", &AppConfigs::gameConfig)
       .field("storeConfig", &AppConfigs::storeConfig)
       .field("econConfig", &AppConfigs::econConfig)
+      .field("adjustConfig", &AppConfigs::adjustConfig)
       .field("minigamesConfig", &AppConfigs::minigamesConfig)
       .field("dlcConfig", &AppConfigs::dlcConfig)
       .field("themes", &AppConfigs::themes);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/config/AdjustConfig.h"
 #include "core/config/ApplicationConfig.h"
 #include "core/config/GameConfig.h"
 #include "economy/EconConfig.h"
@@ -16,6 +17,7 @@ class AppConfigs : public Component {
   GameConfig gameConfig;
   StoreConfig storeConfig;
   EconConfig econConfig;
+  AdjustConfig adjustConfig;
   MinigamesConfig minigamesConfig;
   DLCConfig dlcConfig;
   UIThemes themes;

@@ -9,11 +9,19 @@
 #include "play/MainController.h"
 #include "play/difficulty/DifficultySettingManagerGameplay.h"
 #include "player/Player.h"
+#include "services/tracking/AmplitudePluginHelper.h"
 
 namespace {
 constexpr const char* key = "difficulty_setting";
 
 bool IsInThisLanguage() { return App::Title().GetCurrentLanguage() == "en"; }
+
+const char* Name(DifficultyMode mode) { return mode == DifficultyMode::Challenging ? "Challenging" : "Normal"; }
+
+const UserProperties figures([](Json& player) {
+  player.Set("Difficulty Setting", App::Title().SupportsDifficultySetting() ? Name(DifficultySettingManager::GetMode())
+                                                                            : "Not supported in this game");
+});
 }  // namespace
 
 DifficultySetting DifficultySetting::Load() {
@@ -28,10 +36,8 @@ DifficultySetting DifficultySetting::Load() {
 
 void DifficultySetting::Save() const {
   Json status = Json::Object({{"feature_prompted", prompted}, {"feature_isFtuxSeen", ftuxSeen}});
-  Store::SetText(key, Json::Object({{"mode", mode == DifficultyMode::Challenging ? "Challenging" : "Normal"},
-                                    {"starting_level", startingLevel},
-                                    {"feature_status", status}})
-                          .Write());
+  Store::SetText(
+      key, Json::Object({{"mode", Name(mode)}, {"starting_level", startingLevel}, {"feature_status", status}}).Write());
 }
 
 DifficultyMode DifficultySettingManager::GetMode() { return DifficultySetting::Load().mode; }

@@ -11,6 +11,7 @@
 #include "play/pears/GoldenPearsManager.h"
 #include "play/pears/WGGoldenMultiplierFlyout.h"
 #include "player/Player.h"
+#include "services/tracking/AmplitudePluginHelper.h"
 #include "services/tracking/TrackerManager.h"
 #include "social/LeaguesDataController.h"
 
@@ -21,6 +22,13 @@ constexpr int pearsForFlyout = 50;
 float Rounded(double value) { return static_cast<float>(std::nearbyint(value * 10) / 10); }
 
 void RefreshCounters() { NotificationCenter::PostNotification(nullptr, "OnGoldenMultiplierUpdate"); }
+
+const UserProperties figures([](Json& player) {
+  using Manager = GoldenMultiplierManager;
+  bool available = Manager::IsAvailable();
+  player.Set("Golden Multiplier", available ? Json(Manager::CurrentMultiplier()) : Json(false));
+  player.Set("Total Multiplier", available ? Json(Manager::GetCurrentGoldenMultiplier()) : Json(false));
+});
 }  // namespace
 
 bool GoldenMultiplierManager::IsAvailable() {

@@ -1,12 +1,10 @@
 #pragma once
 
-#include <string>
+#include "device/Analytics.h"
 
 // What the attribution service tells of the way by which the player found the game.
 class AdjustPlugin {
  public:
-  struct Attribution {
-    std::string network, campaign, adgroup, trackerName, trackerToken;
-  };
+  using Attribution = Attribution::Source;
   static inline Attribution attribution;
 };

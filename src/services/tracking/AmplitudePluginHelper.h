@@ -17,5 +17,5 @@ class AmplitudePluginHelper {
   // "library_lobby_library_button". The next event tells it and clears it.
   static inline std::string lastFeatureAccessPoint;
 
-  static Json GetUserProperties();
+  static Json GetUserProperties(const std::string& event);
 };

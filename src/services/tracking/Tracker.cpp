@@ -30,7 +30,12 @@ void Tracker::Track(const std::string& event, Json& properties) {
   if (filter->property.empty())
     TrackEvent(event, properties);
   else if (properties.Has(filter->property))
-    TrackEvent(event, filter->property, properties[filter->property].ToText());
+    TrackProperty(event, filter->property, properties[filter->property].ToText());
+}
+
+void Tracker::TrackProperty(const std::string& event, const std::string& property, const std::string& value) {
+  Json properties = Json::Object({{property, value}});
+  TrackEvent(event, properties);
 }
 
 void Tracker::Stash(const std::string& event, const Json& properties) const {

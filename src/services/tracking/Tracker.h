@@ -32,7 +32,7 @@ class Tracker {
  protected:
   // What is added to the properties reaches the trackers after this one too.
   virtual void TrackEvent(const std::string& event, Json& properties) = 0;
-  virtual void TrackEvent(const std::string& event, const std::string& property, const std::string& value) = 0;
+  virtual void TrackProperty(const std::string& event, const std::string& property, const std::string& value);
 
  private:
   struct Filter {

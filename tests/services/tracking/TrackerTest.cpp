@@ -12,7 +12,7 @@ struct Notebook : Tracker {
     notes += event + properties.Write() + " ";
     properties.Set("level", "7");
   }
-  void TrackEvent(const std::string& event, const std::string& property, const std::string& value) override {
+  void TrackProperty(const std::string& event, const std::string& property, const std::string& value) override {
     notes += event + " " + property + "=" + value + " ";
   }
 };
