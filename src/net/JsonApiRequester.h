@@ -54,6 +54,6 @@ class JsonApiRequester : public Tracked {
                  const RequestOptions& options);
 
   std::string serverURL, adminServerURL;
-  bool reportFailures;  // as errors in the log
+  bool reportFailures;  // in the log
   HttpClient client;    // keeps the server's cookies
 };

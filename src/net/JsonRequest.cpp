@@ -1,6 +1,5 @@
 #include "net/JsonRequest.h"
 
-#include "core/D.h"
 #include "engine/app/Options.h"
 #include "engine/time/DeviceClock.h"
 #include "player/JsonDictionary.h"
@@ -70,7 +69,7 @@ void JsonRequest::Finish(const HttpAnswer& answer) {
   }
   reply = Failure(answer);
   if (requester->reportFailures)
-    D::LogClientError(http.method + " " + http.url + ": " + reply["error_message"].AsText());
+    Log::Warning(http.method + " " + http.url + ": " + reply["error_message"].AsText());
 }
 
 void JsonRequest::FireCallback() {

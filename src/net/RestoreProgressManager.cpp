@@ -85,7 +85,7 @@ void RestoreProgressManager::UpdateLoginStatus() {
 
 void RestoreProgressManager::OnReply(const Json& reply) {
   if (!reply["success"].AsBool()) {
-    Log::Error("RestoreProgressManager: Login Error :" + reply.Write());
+    Log::Warning("RestoreProgressManager: Login Error :" + reply.Write());
     return onServerError.Run(reply.Has("error_status"));
   }
   if (reply["verified"].AsBool()) {
