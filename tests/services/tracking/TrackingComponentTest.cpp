@@ -13,7 +13,12 @@
 namespace {
 class TrackingComponentTest : public GameFixture {
  protected:
-  void SetUp() override { Options::current.data = folder.path; }
+  void SetUp() override {
+    Options::current.data = folder.path;
+    App::Tracker().SetReady(true);  // what other tests have left waiting is lost
+    App::Tracker().SetReady(false);
+    Analytics::Forget();
+  }
   void TearDown() override {
     GameFixture::TearDown();
     Options::current.data.clear();
@@ -63,7 +68,6 @@ TEST_F(TrackingComponentTest, AServiceThatCannotStartDoesNotEndTheGame) {
   AppEvents::trouble = "missing";
   Phone::Remember("attribution", Json::Object({{"campaign", "spring"}}));
   Begin("");
-  Analytics::Forget();
   App::Tracker().Track("hint_used");
   EXPECT_FALSE(Application::IsQuitting());
   EXPECT_EQ(AdjustPlugin::attribution.campaign, "spring");
