@@ -47,6 +47,19 @@ TEST_F(GameServerTest, NobodyCanFillItsMemory) {
   EXPECT_LT(sent, 20);
 }
 
+TEST_F(GameServerTest, TheLegalPagesExistInBothLanguages) {
+  httplib::Client client(server.Url());
+  for (auto [page, title] : {std::pair{"/terms?language=en", "Terms of service"},
+                             {"/terms?language=es", "Condiciones de uso"},
+                             {"/privacy", "Privacy policy"},
+                             {"/privacy?language=es", "Política de privacidad"}}) {
+    auto answer = client.Get(page);
+    ASSERT_TRUE(answer);
+    EXPECT_EQ(answer->get_header_value("Content-Type"), "text/html");
+    EXPECT_NE(answer->body.find(title), std::string::npos) << page;
+  }
+}
+
 TEST_F(GameServerTest, SlowClientsKeepItNeitherFromAnsweringNorFromEnding) {
   auto other = std::make_unique<GameServer>(GameServer::Options{folder.path / "other"});
   int port = std::stoi(other->Url().substr(other->Url().rfind(':') + 1));

@@ -1,8 +1,8 @@
 #include "core/app/App.h"
-#include "core/app/AppConfigs.h"
 #include "device/Device.h"
 #include "engine/interface/Text.h"
 #include "player/Player.h"
+#include "services/consent/LegalPages.h"
 #include "services/phone/DeviceIdPlugin.h"
 #include "ui/buttons/PaneNetworkedButton.h"
 #include "ui/windows/WGMessagePopup.h"
@@ -27,7 +27,7 @@ class WGHelpMenuPopup : public WGWindow {
 
   void OnClick_Privacy(bool connected) {
     if (connected)
-      Device::OpenAddress(App::Configuration().gameConfig.privacyPolicyUrl);
+      LegalPages::OpenPrivacyPolicy();
     else
       GiveWayTo(WGMessagePopup::ShowInternetRequired());
   }
