@@ -13,7 +13,7 @@
 #include "services/phone/DeviceIdPlugin.h"
 #include "services/phone/DeviceProperties.h"
 #include "services/reminders/LocalNotificationsPlugin.h"
-#include "services/tracking/AverageEventCalculator.h"
+#include "services/tracking/figures/AverageEventCalculator.h"
 
 Player::Player()
     : uuid(DeviceIdPlugin::GetDeviceId()),

@@ -43,6 +43,7 @@ void ApplicationConfig::Describe(Members<ApplicationConfig>& m) {
       .field("productionServerURL", &ApplicationConfig::productionServerURL)
       .field("connectivityURL", &ApplicationConfig::connectivityURL)
       .field("loggerURL", &ApplicationConfig::loggerURL)
+      .field("levelStatisticsURL", &ApplicationConfig::levelStatisticsURL)
       .field("importMarker", &ApplicationConfig::importMarker)
       .field("resourcesDataPath", &ApplicationConfig::resourcesDataPath)
       .field("enabledScenes", &ApplicationConfig::enabledScenes)

@@ -33,9 +33,10 @@ struct ApplicationConfig {
   std::string gameObjectName = "(PROG) Game Obj Name";
   std::string stagingServerURL = "Staging Server URL";
   std::string productionServerURL = "Production Server URL";
-  std::string connectivityURL;  // a page that is always there; empty: the game server's
-  std::string loggerURL;        // takes reports of requests; empty: the game server does
-  std::string importMarker;     // by which the game server knows a developer's imports
+  std::string connectivityURL;     // a page that is always there; empty: the game server's
+  std::string loggerURL;           // takes reports of requests; empty: the game server does
+  std::string levelStatisticsURL;  // takes what players do in levels; empty: the game server does
+  std::string importMarker;        // by which the game server knows a developer's imports
   std::string resourcesDataPath = "Resources Data path for this game";
   std::vector<std::string> enabledScenes = {"override_me"};
   std::vector<std::string> resourcesToDisable = {"override_me"};

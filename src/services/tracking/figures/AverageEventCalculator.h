@@ -6,7 +6,10 @@
 class AverageEventCalculator {
  public:
   explicit AverageEventCalculator(const std::string& name) : key("average_event_calculator_" + name) {}
+
+  void Calculate(float value);
   float CalculateCurrent(float value) const;  // with this one, which is not kept
+  float Average() const;
 
  private:
   std::string key;
