@@ -1,6 +1,6 @@
 #include "economy/GameEcon.h"
 
-#include "collections/QLRPetsManager.h"
+#include "collections/pets/QLRPetsManager.h"
 #include "core/app/AppConfigs.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/purchases/PackagesManager.h"

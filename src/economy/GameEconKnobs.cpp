@@ -3,7 +3,7 @@
 #include "books/BookList.h"
 #include "books/ChapterBookLogic.h"
 #include "books/TheLibraryLogic.h"
-#include "collections/QLRPetsEcon.h"
+#include "collections/pets/QLRPetsEcon.h"
 #include "economy/GameEcon.h"
 #include "economy/Knob.h"
 #include "engine/log/Log.h"

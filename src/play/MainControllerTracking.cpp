@@ -1,7 +1,7 @@
 // What analytics hears of a level.
 
 #include "collections/Alphabet2Manager.h"
-#include "collections/QLRPetsManager.h"
+#include "collections/pets/QLRPetsManager.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/CurrencyController.h"
@@ -114,7 +114,7 @@ void MainController::TrackStreakPears() {
     amount += ticketPears;
     properties.Set("Golden Ticket Bonus", ticketPears);
   }
-  if (auto* pets = QLRPetsManager::Instance()) pets->AppendStreakPearsProperties(properties);
+  if (auto* pets = QLRPetsManager::Instance()) pets->AppendStreakPearsProperties(properties, pears);
   Player::TrackNonCoinReward("Gameplay", "streak_" + std::to_string(WordStreak::HighestStreak()), "Golden Currency",
                              std::to_string(amount), properties);
 }

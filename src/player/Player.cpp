@@ -1,6 +1,6 @@
 #include "player/Player.h"
 
-#include "collections/QLRPetsEcon.h"
+#include "collections/pets/QLRPetsEcon.h"
 #include "core/app/App.h"
 #include "core/time/MRFDateTime.h"
 #include "economy/GameEcon.h"

@@ -23,6 +23,8 @@ class Player : public Tracked {
   static Json GetDeviceProperties();
   void UpdateData(const Json& serverData);  // the server's record of the player
   bool forceUpdateFromServer = false;       // the next one wins over this device
+  // It has won: features with a form of their own in the record take what is theirs, in the same frame.
+  static inline CallbackList<const Json&> serverDataTrusted;
 
   // Balances. They never fall below 0, and each change is saved before anybody hears of it; `source` tells analytics
   // where it came from. Features spend and grant coins through CurrencyController.

@@ -1,8 +1,8 @@
 // How the player's balances change, and who is told.
 
 #include "collections/Alphabet2Manager.h"
-#include "collections/PetSpending.h"
-#include "collections/QLRPetsManager.h"
+#include "collections/pets/PetSpending.h"
+#include "collections/pets/QLRPetsManager.h"
 #include "core/app/App.h"
 #include "core/config/CompanyDevices.h"
 #include "core/time/DateTimeCheat.h"

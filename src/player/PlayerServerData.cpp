@@ -80,5 +80,6 @@ void Player::TrustServerData(const Json& serverData) {
   properties.TrustServerData(serverData);
   Synced::TakeAll(serverData);
   SaveState();
+  serverDataTrusted.Run(serverData);
   NotificationCenter::PostNotificationDelayed(nullptr, "TrustingServerData", {{"response", serverData}}, 3);
 }

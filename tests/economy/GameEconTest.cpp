@@ -4,7 +4,7 @@
 
 #include "books/ChapterBookLogic.h"
 #include "books/TheLibraryLogic.h"
-#include "collections/QLRPetsEcon.h"
+#include "collections/pets/QLRPetsEcon.h"
 #include "economy/Knob.h"
 #include "engine/storage/Store.h"
 #include "packs/CategoryPacksManager.h"

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "collections/PetSpending.h"
+#include "collections/pets/PetSpending.h"
 #include "core/app/App.h"
 #include "core/time/DateTimeCheat.h"
 #include "core/titles/GameBehavior.h"

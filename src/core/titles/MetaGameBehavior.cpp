@@ -3,7 +3,7 @@
 #include "books/ChapterBookLogic.h"
 #include "books/TheLibraryLogic.h"
 #include "collections/Alphabet2Manager.h"
-#include "collections/QLRPetsManager.h"
+#include "collections/pets/QLRPetsManager.h"
 #include "core/CUtils.h"
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"

@@ -1,6 +1,6 @@
 #include "menus/complete/LevelCompleteGoldenPearsUI.h"
 
-#include "collections/QLRPetsManager.h"
+#include "collections/pets/QLRPetsManager.h"
 #include "core/app/App.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"

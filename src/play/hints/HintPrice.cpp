@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "collections/QLRPetsManager.h"
+#include "collections/pets/QLRPetsManager.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
 #include "play/board/WordRegion.h"
@@ -23,7 +23,7 @@ Decimal HintPrice::Letter() {
 
 Decimal HintPrice::PetDiscount() {
   if (!App::Title().SupportsPets()) return 0;
-  return QLRPetsManager::GetLevelCurveModifier(QLRPetsPassiveAbility::DECREASE_HINT_COST);
+  return Decimal(QLRPetsManager::GetLevelCurveModifier(QLRPetsPassiveAbility::DECREASE_HINT_COST));
 }
 
 Decimal HintPrice::Picker() { return std::max(App::GetGameEcon().hintPickerCost, Decimal()); }

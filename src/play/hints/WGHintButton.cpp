@@ -1,6 +1,6 @@
 #include "play/hints/WGHintButton.h"
 
-#include "collections/QLRPetsManager.h"
+#include "collections/pets/QLRPetsManager.h"
 #include "core/NotificationCenter.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"

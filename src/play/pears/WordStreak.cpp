@@ -1,6 +1,6 @@
 #include "play/pears/WordStreak.h"
 
-#include "collections/QLRPetsManager.h"
+#include "collections/pets/QLRPetsManager.h"
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "economy/purchases/InAppPurchasesManager.h"

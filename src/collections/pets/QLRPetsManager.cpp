@@ -1,0 +1,200 @@
+#include "collections/pets/QLRPetsManager.h"
+
+#include "collections/pets/PetSpending.h"
+#include "collections/pets/QLRPetsEcon.h"
+#include "core/NotificationCenter.h"
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "engine/values/Random.h"
+#include "player/Player.h"
+#include "services/tracking/Events.h"
+#include "services/tracking/TrackerManager.h"
+#include "ui/windows/DuePopup.h"
+
+namespace {
+template <class Matches>
+std::vector<QLRPet*> All(Matches matches) {
+  std::vector<QLRPet*> found;
+  for (QLRPet& pet : QLRPetsManager::GetAllPetsCollection())
+    if (std::invoke(matches, pet)) found.push_back(&pet);
+  return found;
+}
+
+template <class Matches>
+QLRPet* First(Matches matches) {
+  auto found = All(matches);
+  return found.empty() ? nullptr : found[0];
+}
+
+// Of equal moments the first pet's counts.
+QLRPet* Latest(const std::vector<QLRPet*>& pets, DateTime QLRPet::*moment) {
+  auto latest = std::ranges::max_element(pets, {}, [=](QLRPet* pet) { return pet->*moment; });
+  return latest == pets.end() ? nullptr : *latest;
+}
+}  // namespace
+
+void QLRPetsManager::InitMonoSingleton() {
+  pets = Stored();
+  levelTracking.Load();
+  lifetimeTracking.Load();
+  Player::creditsAdded.Add(this, &QLRPetsManager::OnCreditsAdded);
+}
+
+std::vector<QLRPet> QLRPetsManager::Stored() {
+  std::vector<QLRPet> pets;
+  if (!App::Title().SupportsPets()) return pets;
+  for (const QLRPetInfo& info : QLRPetInfo::All()) pets.emplace_back(info).Load();
+  return pets;
+}
+
+std::vector<QLRPet>& QLRPetsManager::GetAllPetsCollection() {
+  static std::vector<QLRPet> none;
+  return Instance() ? Instance()->pets : none;
+}
+
+std::vector<QLRPet*> QLRPetsManager::GetUnlockedPets() { return All(&QLRPet::unlocked); }
+std::vector<QLRPet*> QLRPetsManager::GetHungryPets() { return All(&QLRPet::IsHungry); }
+
+QLRPet* QLRPetsManager::GetPetWithUnlockCondition(QLRPetsUnlockCondition condition) {
+  return First([=](QLRPet& pet) { return pet.info->unlockCondition == condition; });
+}
+QLRPet* QLRPetsManager::GetPetWithPassiveAbility(QLRPetsPassiveAbility ability) {
+  return First([=](QLRPet& pet) { return pet.info->passiveAbility == ability; });
+}
+QLRPet* QLRPetsManager::GetPetWithTriggeredAbility(QLRPetsTriggeredAbility ability) {
+  return First([=](QLRPet& pet) { return pet.info->triggeredAbility == ability; });
+}
+
+QLRPet* QLRPetsManager::GetNextPet(const QLRPet& pet, int side) {
+  auto& pets = GetAllPetsCollection();
+  size_t next = static_cast<size_t>(&pet - pets.data() + side);  // before the first one it is beyond all
+  return next < pets.size() ? &pets[next] : nullptr;
+}
+
+QLRPet* QLRPetsManager::GetNextHungryPet(const QLRPet& pet, int side) {
+  QLRPet* next = GetNextPet(pet, side);
+  while (next && !next->IsHungry()) next = GetNextPet(*next, side);
+  return next;
+}
+
+QLRPet* QLRPetsManager::GetSurfacingPet() {
+  auto active = All(&QLRPet::IsActive);
+  if (!IsFeatureUnlocked()) return First([](QLRPet& pet) { return pet.info->name == QLRPetName::AMBER; });
+  if (active.empty()) return Latest(All([](QLRPet&) { return true; }), &QLRPet::lastFedUtcTime);
+  QLRPet* helper = Latest(active, &QLRPet::lastTriggeredUtcTime);
+  return helper->lastTriggeredUtcTime > DateTime() ? helper : Latest(active, &QLRPet::lastFedUtcTime);
+}
+
+float QLRPetsManager::GetLevelCurveModifier(QLRPetsPassiveAbility ability, bool isForDisplayUse) {
+  QLRPet* pet = GetPetWithPassiveAbility(ability);
+  return pet && (isForDisplayUse || pet->IsActive()) ? pet->info->PassiveValue(pet->levelIndex) : 0;
+}
+
+bool QLRPetsManager::IsActive(QLRPetsPassiveAbility ability) {
+  QLRPet* pet = GetPetWithPassiveAbility(ability);
+  return pet && pet->IsActive();
+}
+
+float QLRPetsManager::CachedValueModifier(QLRPetsPassiveAbility ability) {
+  QLRPet* pet = GetPetWithPassiveAbility(ability);
+  return pet ? pet->cachedValueModifier : 0;
+}
+
+bool QLRPetsManager::FeedPet(QLRPet& pet) {
+  Player& player = App::Player();
+  int food = player.Food(), cost = QLRPetsEcon::feedCost;
+  if (food < cost) return false;
+  FoodSpent spent{pet.Name(), cost, food, food - cost};
+  player.AddPetsFood(-cost, "Feed Pet", {}, &spent);
+  pet.MarkFed();
+  pet.Save();
+  NotificationCenter::PostNotification(this, "OnPetsFoodUpdated");
+  return true;
+}
+
+bool QLRPetsManager::UpgradePet(QLRPet& pet) {
+  Player& player = App::Player();
+  if (player.Potions() == 0) return false;
+  int required = QLRPetInfo::PotionsReqToLevel(std::min(pet.levelIndex + 1, pet.info->maxLevel - 1));
+  int payment = std::clamp(required - pet.potionsProgressTowardsNextLevel, 0, player.Potions());
+  pet.potionsProgressTowardsNextLevel += payment;
+  bool paid = pet.potionsProgressTowardsNextLevel >= required, leveledUp = paid && !pet.IsMaxLevel();
+  if (paid) pet.potionsProgressTowardsNextLevel = 0;
+  if (leveledUp) pet.levelIndex++;
+  pet.Save();
+  PotionsSpent spent{pet.Name(), payment, leveledUp, paid ? 0 : required - pet.potionsProgressTowardsNextLevel};
+  player.AddPetsPotions(-payment, "upgrade pet", {}, &spent);
+  return leveledUp;
+}
+
+void QLRPetsManager::OnCreditsAdded(Decimal amount) {
+  if (amount > 0) CheckAndProgressTowardsUnlock(QLRPetsUnlockCondition::COLLECT_X_COINS, static_cast<int>(amount));
+}
+
+// The player's level and stars are known anyway, the rest is counted here.
+int QLRPetsManager::UnlockProgress(const QLRPet& pet, int more) {
+  switch (pet.info->unlockCondition) {
+    case QLRPetsUnlockCondition::REACH_LEVEL_X:
+      return App::Player().level;
+    case QLRPetsUnlockCondition::EARN_X_STARS_FROM_DAILY_CHALLENGES:
+      return App::Player().dcStars;
+    default:
+      return static_cast<int>(
+          std::min<int64_t>(int64_t{pet.progressTowardsUnlock} + more, std::numeric_limits<int>::max()));
+  }
+}
+
+void QLRPetsManager::CheckAndProgressTowardsUnlock(QLRPetsUnlockCondition condition, int progress) {
+  QLRPet* pet = GetPetWithUnlockCondition(condition);
+  if (!pet || pet->unlocked) return;
+  pet->progressTowardsUnlock = UnlockProgress(*pet, progress);
+  if (!pet->IsUnlockConditionMet()) return pet->Save();
+  UnlockPet(*pet, true);
+}
+
+void QLRPetsManager::CheckNonAccumulativePetsUnlockCondition() {
+  CheckAndProgressTowardsUnlock(QLRPetsUnlockCondition::REACH_LEVEL_X);
+  CheckAndProgressTowardsUnlock(QLRPetsUnlockCondition::EARN_X_STARS_FROM_DAILY_CHALLENGES);
+}
+
+void QLRPetsManager::UnlockPet(QLRPet& pet, bool markFed, int levelIndex) {
+  pet.MarkUnlocked();
+  pet.levelIndex = levelIndex;
+  if (markFed) pet.MarkFed();
+  pet.Save();
+  App::Tracker().Track(Events::NEW_PET_UNLOCKED, Json::Object({{"Pet Unlocked", pet.Name()}}));
+}
+
+bool QLRPetsManager::IsPetTriggeredAbilityConditionMet(QLRPetsTriggeredAbility ability, int extraWords) {
+  QLRPet* pet = GetPetWithTriggeredAbility(ability);
+  if (!pet || !pet->IsActive() || !pet->CanTriggerAbility()) return false;
+  pet->abilityTriggeredCount++;
+  int condition = pet->info->triggeredAbilityCondition;
+  bool met = true;
+  if (ability == QLRPetsTriggeredAbility::COMPLETE_X_EXTRA_WORDS_GIVES_FREE_HINT) met = extraWords % condition == 0;
+  if (ability == QLRPetsTriggeredAbility::CHANCE_FREE_HINT) met = Random::Shared().Range(0, 100) < condition;
+  if (met) pet->MarkTriggered();
+  pet->Save();
+  return met;
+}
+
+void QLRPetsManager::ResetPetStats() {
+  for (QLRPet* pet : GetUnlockedPets()) {
+    if (pet->info->triggerLimit == 0) continue;
+    pet->abilityTriggeredCount = 0;
+    pet->Save();
+  }
+}
+
+void QLRPetsManager::GrantDailyBonusFood() {
+  QLRPetsTimer::MarkDailyBonusFoodCollected();
+  App::Player().AddPetsFood(QLRPetsEcon::dailyBonusFoodAmount, "Daily Bonus");
+}
+
+static const DuePopup pets(PopupTurn::Pets, [](PopupRound&) {
+  QLRPetsManager* manager = QLRPetsManager::Instance();
+  if (!manager || (manager->IsReinstall() && !QLRPetsManager::IsFeatureUnlocked())) return;
+  manager->CheckNonAccumulativePetsUnlockCondition();
+});
+
+REGISTER(QLRPetsManager, Component);
