@@ -6,6 +6,7 @@
 #include "engine/time/DeviceClock.h"
 #include "engine/values/Strings.h"
 #include "script/Command.h"
+#include "services/phone/NativeCallbacks.h"
 
 using namespace Script;
 
@@ -56,6 +57,14 @@ const EarlyCommand advert("advert", [](const Words& words) -> Work {
   auto wanted = known.find(Word(words, 1, "video, page, strip or none"));
   if (wanted == known.end()) throw Failure("there is no advert \"" + words[1] + "\"");
   return wanted->second();
+});
+
+// "message OnAdxReferral friend": the phone tells the game something.
+const Command message("message", [](const Words& words) {
+  NativeCallbacks* game = NativeCallbacks::Instance();
+  std::string text = words.size() > 2 ? words[2] : "";
+  if (!game || !game->Call(Word(words, 1, "a message"), text)) throw Failure("the game takes no such message");
+  return Work();
 });
 
 // Who follows a link or taps a reminder has left the game for that, and returns to it.

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "core/singletons/MonoSingleton.h"
+
+// What the phone tells the game of its own accord: messages by name, some with a text.
+class NativeCallbacks : public MonoSingleton<NativeCallbacks> {
+ public:
+  static void Describe(Members<NativeCallbacks>& m);
+
+ private:
+  void OnAdxReferral(const std::string& referral);  // by whom the player was sent here
+  void OnFacebookRequestAppUserId(const std::string& id);
+  void SetVideoWatcher();
+};
