@@ -10,7 +10,7 @@
 #include "core/time/Timer.h"
 #include "core/titles/GameBehavior.h"
 #include "daily/MysteryGiftManager.h"
-#include "daily/WGChallengeController.h"
+#include "daily/goals/WGChallengeController.h"
 #include "economy/GameEcon.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/values/Format.h"

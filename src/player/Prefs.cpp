@@ -1,7 +1,7 @@
 #include "player/Prefs.h"
 
 #include "core/app/App.h"
-#include "daily/WGChallengeController.h"
+#include "daily/goals/WGChallengeController.h"
 #include "daily/WGDailyChallengeManager.h"
 #include "levels/QLRChapterManager.h"
 #include "play/hints/HintFeatureManager.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/objects/Callback.h"
+
 // Invites friends into the game.
 class WGInviteManager {
  public:
@@ -7,4 +9,5 @@ class WGInviteManager {
   static bool CanShowFTUX() { return false; }  // invitations were never explained
   static void ShowFTUX() {}
   static void ShowRecommendPopupWhenReady() {}
+  static inline CallbackList<> onInviteSent;
 };

@@ -7,7 +7,6 @@
 #include "play/pears/GoldenMultiplierManager.h"
 #include "play/pears/GoldenPearsFeedbackWord.h"
 #include "play/pears/GoldenPearsStatView.h"
-#include "play/pears/WGGoldenMultiplierFlyout.h"
 #include "play/pears/WordStreak.h"
 #include "player/Player.h"
 #include "services/tracking/TrackerManager.h"
@@ -163,7 +162,7 @@ TEST_F(PearsTest, LongStreaksLeadToTheMultiplierOnceALevel) {
   auto told = [](int pears) {
     GoldenMultiplierManager::Instance()->CurrentLevelWordStreaked(pears);
     Pass(0.5f);
-    return Objects::First<WGGoldenMultiplierFlyout>() != nullptr;
+    return Objects::Find("WGGoldenMultiplierFlyout") != nullptr;
   };
   EXPECT_FALSE(told(49));
   EXPECT_TRUE(told(50));

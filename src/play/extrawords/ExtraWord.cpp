@@ -6,7 +6,7 @@
 #include "core/app/App.h"
 #include "core/scenes/MonoUtils.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/WGChallengeController.h"
+#include "daily/goals/WGChallengeController.h"
 #include "economy/GameEcon.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"

@@ -9,7 +9,6 @@
 #include "play/board/WordRegion.h"
 #include "play/difficulty/DifficultySettingManager.h"
 #include "play/pears/GoldenPearsManager.h"
-#include "play/pears/WGGoldenMultiplierFlyout.h"
 #include "player/Player.h"
 #include "services/tracking/AmplitudePluginHelper.h"
 #include "services/tracking/TrackerManager.h"
@@ -95,7 +94,7 @@ bool GoldenMultiplierManager::PurchaseMultiplier() {
 void GoldenMultiplierManager::CurrentLevelWordStreaked(int pears) {
   bool boughtNone = std::abs(CurrentMultiplier() - App::GetGameEcon().gmDefaultMultiplier) < 0.001f;
   if (pears < pearsForFlyout || !boughtNone || std::exchange(hasShownFlyoutThisLevel, true)) return;
-  if (auto* flyout = App::Title().ShowPaneMonolith<WGGoldenMultiplierFlyout>(false)) flyout->PlayCompleteFlyout();
+  App::Title().ShowPaneMonolith("WGGoldenMultiplierFlyout", false);
 }
 
 void GoldenMultiplierManager::InitMonoSingleton() {

@@ -1,0 +1,32 @@
+#include "daily/goals/WGChallengeButton.h"
+
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "daily/WGDailyChallengeManager.h"
+#include "engine/motion/Moves.h"
+#include "player/Player.h"
+#include "services/tracking/AmplitudePluginHelper.h"
+
+void WGChallengeButton::Created() {
+  WGChallengeController* goals = WGChallengeController::Instance();  // from here on it counts
+  if (!goals || !goals->FeatureEnabled() || App::Player().level < goals->UnlockLevel()) return object->SetActive(false);
+  goals->onAnyChallengeProgress.Add(this, &WGChallengeButton::OnProgress);
+}
+
+void WGChallengeButton::OnProgress(bool reached, ChallengeType) {
+  if (!reached) return challengeProgressParticle->Play();
+  if (std::exchange(hasShownCompletedThisScene, true)) return;
+  ShakeRotation(object, 0.7f, {.strength = {50, 50}, .vibrato = 20});
+}
+
+void WGChallengeButton::OnButtonClick() {
+  MyButton::OnButtonClick();
+  AmplitudePluginHelper::lastFeatureAccessPoint =
+      WGDailyChallengeManager::PlayingChallenge() ? "goals_dc_goal_button" : "goals_gameplay_goal_button";
+  App::Title().ShowPaneMonolith("WGChallengeWindow", false);
+}
+
+void WGChallengeButton::Describe(Members<WGChallengeButton>& m) {
+  m.field("challengeProgressParticle", &WGChallengeButton::challengeProgressParticle);
+}
+REGISTER(WGChallengeButton, MyButton);

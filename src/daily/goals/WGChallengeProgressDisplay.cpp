@@ -1,0 +1,69 @@
+#include "daily/goals/WGChallengeProgressDisplay.h"
+
+#include "core/app/App.h"
+#include "core/app/AppConfigs.h"
+#include "daily/goals/WGChallengeController.h"
+#include "daily/goals/WGChallengeWindow.h"
+#include "services/phone/SharePlugin.h"
+#include "services/tracking/TrackingComponent.h"
+#include "ui/windows/WGMessagePopup.h"
+
+void WGChallengeProgressDisplay::Init(const ChallengeTask& task, const WGChallengeDefinition& goal,
+                                      WGChallengeWindow& window) {
+  parentPopup = &window;
+  bool complete = task.IsComplete();
+  collectButton->object->SetActive(complete);
+  collectButton->interactable = true;
+  collectButton->clicked.Replace({&window, [&window, kind = task.subject] { window.OnClickCollect(kind); }});
+  reached->SetActive(complete);
+  fillBarParentObject->SetActive(!complete);
+  buttonCoinValueText->text = prizeText->text = std::to_string(WGChallengeController::ChallengeReward());
+  challengeImage->picture = goal.image;
+  challengeNameText->text = goal.name.Localized();
+  progressBar->target = 1;
+  progressBar->SetCurrent(task.GetPercent());
+  progressText->text = std::to_string(task.progress) + "/" + std::to_string(task.target);
+  ShowAction(complete ? ChallengeType::ExtraWords : task.subject);
+}
+
+void WGChallengeProgressDisplay::ShowAction(ChallengeType kind) {
+  bool posts = kind == ChallengeType::TwitterPost;
+  bool invites = kind == ChallengeType::FriendInvite && ClassInfo::Find("WGInvite");
+  challengeButton->object->SetActive(posts || invites);
+  prize->SetActive(!collectButton->object->IsActive() && !challengeButton->object->IsActive());
+  challengeButtonText->text =
+      posts ? Localization::Localize("post", "Post") : Localization::Localize("invite", "Invite");
+  challengeButton->onConnectionClick = {this, [this, posts](bool connected) {
+                                          if (!connected)
+                                            parentPopup->GiveWayTo(WGMessagePopup::ShowInternetRequired({}, true));
+                                          else
+                                            posts ? Post() : Invite();
+                                        }};
+}
+
+void WGChallengeProgressDisplay::Post() {
+  const GameConfig& config = App::Configuration().gameConfig;
+  TrackingComponent::SetCurrentIntent(TrackingComponent::AppPauseIntent::Twitter);
+  SharePlugin::ShareTwitter(config.twitterViralText, config.twitterInviteURL);
+  WGChallengeController::Instance()->OnTweetSent();
+  parentPopup->SetupUI();
+}
+
+void WGChallengeProgressDisplay::Invite() { parentPopup->OpenInPlace("WGInvite"); }
+
+void WGChallengeProgressDisplay::Describe(Members<WGChallengeProgressDisplay>& m) {
+  using D = WGChallengeProgressDisplay;
+  m.field("collectButton", &D::collectButton)
+      .field("reached", &D::reached)
+      .field("prize", &D::prize)
+      .field("prizeText", &D::prizeText)
+      .field("buttonCoinValueText", &D::buttonCoinValueText)
+      .field("progressText", &D::progressText)
+      .field("challengeNameText", &D::challengeNameText)
+      .field("challengeImage", &D::challengeImage)
+      .field("fillBarParentObject", &D::fillBarParentObject)
+      .field("progressBar", &D::progressBar)
+      .field("challenge_Button", &D::challengeButton)
+      .field("challengeButtonText", &D::challengeButtonText);
+}
+REGISTER(WGChallengeProgressDisplay, Component);
