@@ -6,7 +6,7 @@
 #include "core/titles/GameBehavior.h"
 #include "economy/CurrencyController.h"
 #include "events/WordGameEventsController.h"
-#include "iq/WordIQManager.h"
+#include "iq/WordIQManagerGameplay.h"
 #include "levels/PlayingLevel.h"
 #include "packs/CategoryPacksManager.h"
 #include "play/MainController.h"
@@ -87,7 +87,7 @@ void MainController::TrackLevelComplete() {
     event.Set("Extra Words List Viewed", ExtraWord::HasViewedWordList());
   }
 
-  WordIQManager::AppendLevelCompleteProperties(event);
+  if (auto* iq = WordIQManagerGameplay::Instance()) iq->AppendLevelCompleteData(event);
   if (auto* events = WordGameEventsController::Instance()) events->AppendLevelCompleteProperties(event);
   if (auto* pets = QLRPetsManager::Instance()) pets->AppendLevelCompleteProperties(event);
   if (App::Title().SupportsAlphabet() && Alphabet2Manager::IsAvailable() &&

@@ -101,7 +101,9 @@ TEST_F(FeatureMenuTest, WithoutAConnectionTheMenuComesBackAndLeadsWhereItWouldHa
 }
 
 TEST_F(FeatureMenuTest, TenLinesAreInSightAndFurtherOnesScroll) {
-  others = 9;
+  others = 0;
+  others = 10 - static_cast<int>(Open()->GetAllBelow<FeatureMenuItem>().size());
+  Windows().CloseCurrentWindow();
   auto hidden = [](SceneObject* menu) {
     return std::ranges::count_if(menu->GetAllBelow<FeatureMenuItem>(), [](FeatureMenuItem* item) {
       return item->object->Get<Button>()->interactable && !Eyes::TapPoint(item->object);

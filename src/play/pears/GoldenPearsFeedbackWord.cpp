@@ -3,6 +3,7 @@
 #include "core/NotificationCenter.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
+#include "iq/WordIQFeedbackWord.h"
 #include "offers/WGSubscriptionManager.h"
 #include "play/pears/GoldenMultiplierManager.h"
 #include "play/pears/GoldenPearsStatView.h"
@@ -39,21 +40,34 @@ void GoldenPearsFeedbackWord::OnStreak(int streak) {
   int pears = WordStreak::PearsFor(streak);
   if (!GoldenMultiplierManager::IsAvailable()) pears += WGSubscriptionManager::GetAdditionalPoints(pears);
   queue.push_back({PraiseFor(streak), pears});
-  CallLater("FadeIn", fadeInDelay);
+  ShowSoon();
 }
 
+void GoldenPearsFeedbackWord::ShowSoon() { CallLater("FadeIn", fadeInDelay); }
+
 void GoldenPearsFeedbackWord::FadeIn() {
-  if (queue.empty()) return;
-  UpdateText();
+  auto* newWord = WordIQFeedbackWord::Instance();
+  bool isPraise = !queue.empty();
+  if (isPraise)
+    UpdateText();
+  else if (newWord && newWord->WantsToShow())
+    newWord->UpdateDisplay();
+  else
+    return;
   // A quick player already spells the next word in this place. The pears still start from theirs, beside it.
-  if (LineDrawer* line = LineDrawer::Instance(); line && !line->currentIndexes.empty())
-    return CallLater("PlayParticles", 0.05f);
+  if (LineDrawer* line = LineDrawer::Instance(); line && !line->currentIndexes.empty()) {
+    if (isPraise) CallLater("PlayParticles", 0.05f);
+    return;
+  }
+  pearFeedbackGroup->SetActive(isPraise);
+  if (newWord) newWord->displayGroup->SetActive(!isPraise);
   CancelCalls("FadeOut");
   Tweens::Kill(canvasGroup.get());
   SceneObject* group = canvasGroup->object;
   group->transform.SetLocalScale({0.8f, 0.8f, 1});
   ScaleTo(group, 1, fadeInTime).Ease(Ease::BackOut);
-  FadeTo(canvasGroup, 1, fadeInTime).OnComplete(this, &GoldenPearsFeedbackWord::PlayParticles);
+  Tween fade = FadeTo(canvasGroup, 1, fadeInTime);
+  if (isPraise) fade.OnComplete(this, &GoldenPearsFeedbackWord::PlayParticles);
   CallLater("FadeOut", fadeInTime + fadeOutDelay);
 }
 
@@ -84,6 +98,7 @@ void GoldenPearsFeedbackWord::PlayParticles() {
 void GoldenPearsFeedbackWord::Describe(Members<GoldenPearsFeedbackWord>& m) {
   using C = GoldenPearsFeedbackWord;
   m.field("canvasGroup", &C::canvasGroup)
+      .field("pearFeedbackGroup", &C::pearFeedbackGroup)
       .field("feedbackWord", &C::feedbackWord)
       .field("plusPearsText", &C::plusPearsText)
       .field("particleSpawnTransform", &C::particleSpawnTransform)

@@ -7,10 +7,11 @@
 #include "engine/interface/Text.h"
 
 // Praise for a word streak, with the golden pears of its last word, which then fly to their counter. A new swipe sends
-// it away.
+// it away. An extra word that is new to the player shows in the same place.
 class GoldenPearsFeedbackWord : public Component {
  public:
   static std::string PraiseFor(int streak);
+  void ShowSoon();  // the next one that waits, praise first
 
   static void Describe(Members<GoldenPearsFeedbackWord>& m);
 
@@ -31,7 +32,7 @@ class GoldenPearsFeedbackWord : public Component {
 
   Ref<CanvasGroup> canvasGroup;
   Ref<Text> feedbackWord, plusPearsText;
-  Ref<SceneObject> particleSpawnTransform;
+  Ref<SceneObject> pearFeedbackGroup, particleSpawnTransform;
 
   std::deque<Praise> queue;
   int pearsToEarn = 0;

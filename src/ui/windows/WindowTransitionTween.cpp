@@ -29,11 +29,11 @@ void WindowTransitionTween::Created() {
   group = object->GetOrAdd<CanvasGroup>();
   group->asOne = true;
   if (!postWindowCloseNotification) return;
-  wgWindow = object->Get<WGWindow>();
+  wgWindow = object->Get<MRFWindow>();
   if (wgWindow)
     wgWindow->postOnCloseNotification = false;  // this one says it earlier
   else
-    Log::Warning("WindowTransitionTween '" + object->name + "' doesn't have a WGWindow component");
+    Log::Warning("WindowTransitionTween '" + object->name + "' doesn't have an MRFWindow component");
 }
 
 void WindowTransitionTween::Enabled() {

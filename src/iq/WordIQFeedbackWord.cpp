@@ -1,0 +1,18 @@
+#include "iq/WordIQFeedbackWord.h"
+
+#include "play/pears/GoldenPearsFeedbackWord.h"
+
+void WordIQFeedbackWord::ShowIQWord(const std::string& word) {
+  queuedWords.push_back(word);
+  if (auto* place = object->Get<GoldenPearsFeedbackWord>()) place->ShowSoon();
+}
+
+void WordIQFeedbackWord::UpdateDisplay() {
+  wordText->text = queuedWords.front();
+  queuedWords.pop_front();
+}
+
+void WordIQFeedbackWord::Describe(Members<WordIQFeedbackWord>& m) {
+  m.field("displayGroup", &WordIQFeedbackWord::displayGroup).field("wordText", &WordIQFeedbackWord::wordText);
+}
+REGISTER(WordIQFeedbackWord, Component);
