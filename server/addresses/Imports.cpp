@@ -111,8 +111,8 @@ Answer Choose(Call& call) {
 Answer Logout(Call& call) {
   CheckOwner(call);
   Json player = Users::Find(call.server.database, call.player);
-  Json progression =
-      player["email"].IsNull() ? player["progression"] : Json(Users::NewProgression(call, player["record"]));
+  Json progression = player["progression"];
+  if (!player["email"].IsNull()) progression = Users::CopyProgression(call, progression);
   call.server.database.Run("UPDATE player SET progression = ?, offered = NULL WHERE id = ?",
                            {progression, call.player});
   return Status("logout");

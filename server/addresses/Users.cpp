@@ -128,6 +128,11 @@ void Adopt(Call& call, const std::string& device) {
                {id, device, Users::NewProgression(call)});
 }
 
+std::vector<const char*>& AllThatGoAlong() {
+  static std::vector<const char*> all;
+  return all;
+}
+
 Answer Update(Call& call) {
   Database& database = call.server.database;
   std::string device = Device(call);
@@ -166,6 +171,16 @@ int64_t Users::NewProgression(Call& call, const Json& record) {
       .Find("INSERT INTO progression (record, played) VALUES (?, ?) RETURNING id", {record, call.time})["id"]
       .AsInteger();
 }
+
+int64_t Users::CopyProgression(Call& call, const Json& progression) {
+  Database& database = call.server.database;
+  int64_t copy =
+      NewProgression(call, database.Find("SELECT record FROM progression WHERE id = ?", {progression})["record"]);
+  for (const char* sql : AllThatGoAlong()) database.Run(sql, {progression, copy});
+  return copy;
+}
+
+Users::GoesAlong::GoesAlong(const char* sql) { AllThatGoAlong().push_back(sql); }
 
 Json Users::Reply(Call& call, bool withUser) {
   Json reply = Json::Object({{"success", true},

@@ -7,6 +7,12 @@
 namespace Users {
 Json Find(Database& database, int64_t player);  // {"id", "progression", "offered", "record", "email", "played"}
 int64_t NewProgression(Call& call, const Json& record = nullptr);
+int64_t CopyProgression(Call& call, const Json& progression);
+
+// A feature's table that belongs to progressions goes along when one is copied: ?1 is the old one, ?2 the new one.
+struct GoesAlong {
+  explicit GoesAlong(const char* sql);
+};
 
 // What brings a game up to date: the player's record, gifts and notices, tuning values, the time.
 Json Reply(Call& call, bool withUser = true);

@@ -1,5 +1,5 @@
 #include "books/ChapterBookLogic.h"
-#include "books/TheLibraryLogic.h"
+#include "books/library/TheLibraryLogic.h"
 #include "engine/objects/SceneObject.h"
 #include "levels/QLRChapterManager.h"
 

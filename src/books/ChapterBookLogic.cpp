@@ -1,6 +1,5 @@
 #include "books/ChapterBookLogic.h"
 
-#include "books/TheLibraryLogic.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "player/Player.h"
@@ -84,9 +83,7 @@ bool ChapterBookLogic::ShowBookComplete(int level) {
   return place.level == place.firstOfBook;
 }
 
-bool ChapterBookLogic::PaysWithBook(int level) {
-  return TheLibraryLogic::hasBooks && App::Title().SupportsLibrary() && ShowBookComplete(level);
-}
+bool ChapterBookLogic::PaysWithBook(int level) { return App::Title().SupportsLibrary() && ShowBookComplete(level); }
 
 bool ChapterBookLogic::ShowBookIntro(int level) {
   Place place = Find(level);

@@ -1,8 +1,7 @@
 #include <span>
 
-#include "books/BookList.h"
 #include "books/ChapterBookLogic.h"
-#include "books/TheLibraryLogic.h"
+#include "books/library/TheLibraryLogic.h"
 #include "collections/pets/QLRPetsEcon.h"
 #include "economy/GameEcon.h"
 #include "economy/Knob.h"
@@ -188,9 +187,6 @@ const KnobOfMember knobs[] = {
     {"h_s/lib", &E::libraryButtonDisplayLevel},
     {"h_s/cat", &E::categoriesButtonDisplayLevel},
     {"h_s/event", &E::eventButtonDisplayLevel},
-    {"tl/ccb", &TheLibraryLogic::categoryCompleteLibraryBonus},
-    {"tl/rf_hrs", &TheLibraryLogic::purchasableBookRefreshTimeHours},
-    {"tl/bpk/5bp_gc", &TheLibraryLogic::bookPackGemCost},
     {"cs/fo/min_p", &FeaturedOfferManager::minimumPurchases},
     {"cs/fo/p_pct", &FeaturedOfferManager::purchasePercent},
     {"cs/fo/bc_pct", &FeaturedOfferManager::bonusCoinsPercent},
@@ -279,25 +275,37 @@ Json Segmented(const Json& section) {
   return own;
 }
 
+// A price below 0 would pay the buyer, and a period of no length would never pass.
+struct Bounded {
+  const char* path;
+  int& value;
+  int least;
+};
+void Read(std::initializer_list<Bounded> knobs, const Json& section) {
+  for (auto& [path, value, least] : knobs)
+    if (int told; Parse(Find(section, path), told) && told >= least) value = told;
+}
+
 void ReadPets(const Json& pets) {
-  struct Pet {
-    const char* key;
-    int& value;
-    int least;
-  };
-  for (auto& [key, value, least] : {Pet{"f_cst", QLRPetsEcon::feedCost, 0},
-                                    {"f_dur", QLRPetsEcon::fedDurationHours, 1},
-                                    {"pep_rqw", QLRPetsEcon::potionsEarnedPerRequiredWord, 0},
-                                    {"db_fa", QLRPetsEcon::dailyBonusFoodAmount, 0},
-                                    {"db_ft", QLRPetsEcon::dailyBonusFoodTimerHours, 1}})
-    if (int told; Parse(pets[key], told) && told >= least) value = told;
+  Read({{"f_cst", QLRPetsEcon::feedCost, 0},
+        {"f_dur", QLRPetsEcon::fedDurationHours, 1},
+        {"pep_rqw", QLRPetsEcon::potionsEarnedPerRequiredWord, 0},
+        {"db_fa", QLRPetsEcon::dailyBonusFoodAmount, 0},
+        {"db_ft", QLRPetsEcon::dailyBonusFoodTimerHours, 1}},
+       pets);
 }
 
 void ReadLibrary(const Json& library) {
   ChapterBookLogic::ReadFromKnobs(JsonDictionary(library));
-  const std::pair<const char*, BookRarity> rarities[] = {
-      {"c", BookRarity::Common}, {"u", BookRarity::Uncommon}, {"r", BookRarity::Rare}, {"s", BookRarity::SuperRare}};
-  for (auto [key, rarity] : rarities) Parse(library["bp"][key], TheLibraryLogic::bookEcon[rarity].goldenPearCost);
+  auto& books = TheLibraryLogic::bookEcon;
+  Read({{"ccb", TheLibraryLogic::categoryCompleteLibraryBonus, 0},
+        {"rf_hrs", TheLibraryLogic::purchasableBookRefreshTimeHours, 1},
+        {"bpk/5bp_gc", TheLibraryLogic::bookPackGemCost, 0},
+        {"bp/c", books[BookRarity::Common].goldenPearCost, 0},
+        {"bp/u", books[BookRarity::Uncommon].goldenPearCost, 0},
+        {"bp/r", books[BookRarity::Rare].goldenPearCost, 0},
+        {"bp/s", books[BookRarity::SuperRare].goldenPearCost, 0}},
+       library);
 
   std::vector<std::vector<std::string>> options;
   for (const Json& book : library["b_s"].Items()) {

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "books/ChapterBookLogic.h"
-#include "books/TheLibraryLogic.h"
+#include "books/library/TheLibraryLogic.h"
 #include "collections/pets/QLRPetsEcon.h"
 #include "economy/Knob.h"
 #include "engine/storage/Store.h"

@@ -1,4 +1,3 @@
-#include "books/TheLibraryLogic.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/CurrencyController.h"
@@ -45,10 +44,8 @@ TEST_F(LevelCompleteTest, EveryEndHasExactlyOneWayOut) {
   struct {
     int level;
     size_t way;
-    bool books = true;
-  } cases[] = {{2, 0}, {5, 0}, {6, 1}, {11, 1}, {16, 2}, {17, 0}, {36, 2}, {16, 1, false}, {17, 0, false}};
-  for (auto [level, way, books] : cases) {
-    TheLibraryLogic::hasBooks = books;
+  } cases[] = {{2, 0}, {5, 0}, {6, 1}, {11, 1}, {16, 2}, {17, 0}, {36, 2}};
+  for (auto [level, way] : cases) {
     LevelCompletePopup* window = Open(level);
     Pass(2.8f);
     for (size_t i = 0; i < 3; i++) EXPECT_EQ(Offers(ways[i]), i == way) << level << " " << ways[i];

@@ -5,7 +5,7 @@ texts.py english FILE   collects the English ones from code and templates into a
 texts.py check          tells what is wrong with them and with the other languages' files
 
 Code says Localize("key", "English") or, in tables, Phrase{"key", "English"}. A template has the English text in its
-Text and the key in the PaneLocalizeComponent beside it.
+Text and the key in the PaneLocalizeComponent beside it. The library's books stand in a list of their own.
 """
 import json
 import pathlib
@@ -21,12 +21,15 @@ PLACEHOLDER = re.compile(r'\{\d+[^{}]*\}|#currency(?:_[slu])?|#game-name|</?\w+[
 class Texts:
     def __init__(self):
         self.english = {}
+        self.names = set()  # need a translation only where they differ
         self.faults = []
         for file in sorted((ROOT / 'src').rglob('*')):
             if file.suffix in ('.h', '.cpp'):
                 self.read_code(file)
         for file in sorted((ROOT / 'resources').rglob('*.json')):
             self.read_template(file)
+        for file in sorted((ROOT / 'resources/game').glob('*/LibraryBooks/*.tsv')):
+            self.read_books(file)
 
     def add(self, file, key, text):
         where = file.relative_to(ROOT)
@@ -63,6 +66,13 @@ class Texts:
         for item in node.values():
             self.read_node(file, item)
 
+    def read_books(self, file):  # their English texts are the keys
+        for line in file.read_text().split('\n')[1:]:
+            _, title, author, _, collection = line.split('\t')[:5]
+            self.add(file, title, title)
+            self.add(file, collection, collection)
+            self.names.add(author)
+
     def check_language(self, folder):
         translated = {}
         for file in sorted(folder.glob('*.txt')):
@@ -79,7 +89,7 @@ class Texts:
                 self.faults.append(f'{folder.name}: "{key}" is missing: {english!r}')
             elif sorted(PLACEHOLDER.findall(text)) != sorted(PLACEHOLDER.findall(english)):
                 self.faults.append(f'{folder.name}/{where}: "{key}" has other placeholders than {english!r}')
-        for key in sorted(translated.keys() - self.english.keys()):  # no fault: a feature may be under way
+        for key in sorted(translated.keys() - self.english.keys() - self.names):  # no fault: a feature may be under way
             print(f'{folder.name}/{translated[key][1]}: nothing asks for "{key}" any more')
 
 

@@ -1,5 +1,5 @@
 #include "audio/WGMusicController.h"
-#include "books/TheLibraryLogic.h"
+#include "books/library/TheLibraryLogic.h"
 #include "core/NotificationCenter.h"
 #include "core/app/WordApp.h"
 #include "core/titles/GameBehavior.h"

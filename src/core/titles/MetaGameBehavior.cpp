@@ -1,7 +1,7 @@
 #include "core/titles/MetaGameBehavior.h"
 
 #include "books/ChapterBookLogic.h"
-#include "books/TheLibraryLogic.h"
+#include "books/library/TheLibraryLogic.h"
 #include "collections/Alphabet2Manager.h"
 #include "collections/pets/QLRPetsManager.h"
 #include "core/CUtils.h"

@@ -1,5 +1,11 @@
 #pragma once
 
+#include <string>
+
+#include "engine/values/DateTime.h"
+
+enum class NotificationType { NEW_LIBRARY_BOOKS = 20 };
+
 // The device's notifications.
 class LocalNotificationsPlugin {
  public:
@@ -8,4 +14,7 @@ class LocalNotificationsPlugin {
   static bool AllOn() { return false; }  // the player's own switch
   static void EnableNotifications() {}
   static void DisableNotifications() {}
+
+  static void PostNotification(NotificationType, const DateTime& /*when*/, const std::string& /*message*/) {}
+  static void KillNotification(NotificationType) {}  // one that still waits
 };
