@@ -7,6 +7,7 @@
 #include "economy/GameEcon.h"
 #include "events/GameEventsManager.h"
 #include "play/pears/GoldenPearsManager.h"
+#include "services/tracking/AmplitudePluginHelper.h"
 #include "ui/windows/DuePopup.h"
 
 namespace {
@@ -19,6 +20,10 @@ const DuePopup demo(PopupTurn::EventDemo, [](PopupRound& round) {
   WordGameEventsController* events = WordGameEventsController::Instance();
   if (!events || WGDailyChallengeManager::PlayingChallenge()) return;
   if (!App::Gameplay().IsPickerHintActivated()) round.ended = events->TryShowFtux();
+});
+
+const UserProperties running([](Json& player) {
+  if (App::Title().SupportsEvents()) WordGameEventsController::InjectEventsTrackingData(player);
 });
 
 bool CanShow(const WGEventHandler& handler) { return !handler.EventCompleted() && !handler.IsEventHidden(); }

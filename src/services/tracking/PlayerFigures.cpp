@@ -80,6 +80,12 @@ const UserProperties progress([](Json& user) {
   user.Set("FTUX Was Disabled", level > WGFTUXManager::LevelLimit() && properties.ftuxWasBlockedByKnob);
   if (gameplay.SupportSkipTutorial()) user.Set("Skip Tutorial", properties.skippedTutorial);
   if (gameplay.SupportAdvancedPlayerPopup()) user.Set("Skip Advanced Used", properties.advancedSkipLevel);
+  user.Set("Lifetime Alphabet Collections Completed", properties.abTotalCollectionsComplete);
+  user.Set("Lifetime Alphabet Redraw Used", properties.abLifetimeRedraws);
+  if (App::Title().DailyChallengeSupported()) {
+    user.Set("Lifetime DC Stars", player.dcStars);
+    user.Set("Lifetime Challenge Hints", properties.lifetimeDCHints);
+  }
   if (!gameplay.SupportExtraWords()) return;
   const GameEcon& econ = App::GetGameEcon();
   int levels = econ.extraReqDefaultLevelsPerChapter + properties.chaptersPlayedWithoutHints * econ.extraReqIncrement;
