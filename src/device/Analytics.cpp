@@ -38,6 +38,14 @@ void Attribution::Start(const std::string& /*appToken*/, bool /*isTrial*/,
     told({text("network"), text("campaign"), text("adgroup"), text("trackerName"), text("trackerToken"),
           text("clickLabel")});
 }
+void Attribution::AskForLink(const std::function<void(const std::string& url)>& told) {
+  Json known = Phone::Recall("attribution");
+  std::string link = known["link"].AsText();
+  if (link.empty()) return;
+  told(link);
+  known.Remove("link");
+  Phone::Remember("attribution", known);
+}
 void Attribution::Send(const std::string& token, const Json& parameters) { Keep("attribution", token, parameters); }
 void Attribution::SendRevenue(const std::string& token, double amount, const std::string& currency) {
   Keep("attribution", token, Json::Object({{"revenue", amount}, {"currency", currency}}));

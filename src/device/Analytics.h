@@ -22,6 +22,8 @@ struct Source {
   std::string network, campaign, adgroup, trackerName, trackerToken, clickLabel;
 };
 void Start(const std::string& appToken, bool isTrial, const std::function<void(const Source&)>& told);
+// Tells once by which link the player came, if there was one.
+void AskForLink(const std::function<void(const std::string& url)>& told);
 void Send(const std::string& token, const Json& parameters);
 void SendRevenue(const std::string& token, double amount, const std::string& currency);
 }  // namespace Attribution

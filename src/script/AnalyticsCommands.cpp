@@ -40,7 +40,7 @@ bool IsHeard(const Words& words) {
 
 const Command heard("heard", [](const Words& words) {
   if (words.size() == 2)
-    for (const std::string& line : HeardBy(words[1])) std::printf("%s\n", line.c_str());
+    for (const std::string& line : HeardBy(words[1])) std::printf("%s\n", line.c_str()), std::fflush(stdout);
   else if (!IsHeard(words))
     throw Failure(words[1] + " has heard only " + Strings::Join(HeardBy(words[1]), ", "));
   return Work();
@@ -61,9 +61,10 @@ const Command known("known", [](const Words& words) {
 
 const EarlyCommand came("came", [](const Words& words) {
   auto word = [&](size_t i) { return i < words.size() ? words[i] : ""; };
-  Phone::Remember(
-      "attribution",
-      Json::Object({{"network", Word(words, 1, "a network")}, {"campaign", word(2)}, {"clickLabel", word(3)}}));
+  Phone::Remember("attribution", Json::Object({{"network", Word(words, 1, "a network")},
+                                               {"campaign", word(2)},
+                                               {"clickLabel", word(3)},
+                                               {"link", word(4)}}));
   return Work();
 });
 }  // namespace

@@ -1,5 +1,6 @@
 #include "social/WGInviteManager.h"
 
+#include "engine/storage/Store.h"
 #include "ui/windows/DuePopup.h"
 
 static const DuePopup invited(PopupTurn::InviteRewards, [](PopupRound&) {
@@ -9,3 +10,9 @@ static const DuePopup invited(PopupTurn::InviteRewards, [](PopupRound&) {
 
 static const DuePopup recommend(PopupTurn::Recommend,
                                 [](PopupRound&) { WGInviteManager::ShowRecommendPopupWhenReady(); });
+
+// Kept until the game server hears of it.
+void WGInviteManager::SafeSaveAndSend(const std::string& code) {
+  Store::SetText("wfi_amb_code", code);
+  Store::SetInt("wfi_checkedInstall", 1);
+}

@@ -6,6 +6,7 @@
 #include "core/scenes/SceneDictator.h"
 #include "core/scenes/WGManagerLoader.h"
 #include "core/titles/GameBehavior.h"
+#include "daily/WGDailyChallengeManager.h"
 #include "debug/DebugPanelInstantiator.h"
 #include "levels/QLDataParser.h"
 #include "player/Player.h"
@@ -59,7 +60,12 @@ void Bootstrapper::HandleNoDeeplinkMinigame() {
 }
 
 void Bootstrapper::HandleDeeplinkMainGame() {
-  RunOrQueue(!hasHandled && canLoadScenes, Action(this, [this] {
+  if (hasHandled) {
+    if (SceneDictator::IsInGameScene()) return;  // whoever plays is not disturbed
+    WGDailyChallengeManager::SetPlayingChallenge(false);
+    return App::Title().PlayGame();
+  }
+  RunOrQueue(canLoadScenes, Action(this, [this] {
     // Whoever comes straight into a level has not passed the lobby, where the levels are read.
     if (App::Title().HasWordLevels()) QLDataParser::Instance();
     LoadFirst(SceneType::Game);

@@ -10,7 +10,7 @@ class Bootstrapper : public MonoSingleton<Bootstrapper> {
  public:
   // The first way of a run, as a deep link or its absence decides. Before "UnlockSceneLoading" the last request waits.
   void HandleNoDeeplinkMinigame();
-  void HandleDeeplinkMainGame();
+  void HandleDeeplinkMainGame();  // into the player's level, also from a running game
   void HandleDeeplinkIntoMinigame(int minigame);
   void UnlockSceneLoading();
 

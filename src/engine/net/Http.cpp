@@ -11,6 +11,13 @@ std::string UrlEscape(const std::string& text) {
   return escaped.get();
 }
 
+std::string UrlUnescape(const std::string& text) {
+  int size = 0;
+  std::unique_ptr<char, decltype(&curl_free)> plain(
+      curl_easy_unescape(nullptr, text.data(), static_cast<int>(text.size()), &size), curl_free);
+  return {plain.get(), static_cast<size_t>(size)};
+}
+
 HttpRequest& HttpRequest::Bytes(std::string bytes, std::string_view type) {
   body = std::move(bytes);
   headers.emplace_back("Content-Type", type);

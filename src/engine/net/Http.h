@@ -9,6 +9,7 @@ using HttpFields = std::vector<std::pair<std::string, std::string>>;
 
 // A text as a part of an address: everything but letters, digits and "-._~" becomes %XX.
 std::string UrlEscape(const std::string& text);
+std::string UrlUnescape(const std::string& text);
 
 // What is asked of a server. An http or https address; at most five redirects are followed.
 struct HttpRequest {

@@ -6,6 +6,7 @@
 class AdsManager {
  public:
   static void HandlePurchase() {}
+  static void AddNoAdsCooldown(int seconds);  // on top of what is left of an earlier time
   static void StartLevelsWithoutAds(int /*playerLevel*/) {}
   static bool RewardVideoCapReached() { return true; }
   static DateTime AdsCooldownEnd() { return {}; }  // after enough adverts there is a pause

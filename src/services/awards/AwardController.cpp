@@ -7,6 +7,7 @@
 #include "economy/CurrencyController.h"
 #include "economy/GameEcon.h"
 #include "engine/app/Application.h"
+#include "engine/time/Time.h"
 #include "engine/values/Format.h"
 #include "net/ServerHandler.h"
 #include "ui/Localization.h"
@@ -50,16 +51,20 @@ void AwardController::Start() {
   ShowSoon();
 }
 
-void AwardController::AddAwards(const std::vector<ConsumableAmountPair>& gifts) {
+void AwardController::AddAwards(const std::vector<ConsumableAmountPair>& gifts, float patience) {
+  if (gifts.empty()) return;
   for (const ConsumableAmountPair& gift : gifts)
     ServerHandler::Instance()->AddAward({ServerHandler::NewAwardId(), gift.key, gift.value});
-  ShowNext();
+  notBefore = std::max(notBefore, Time::game + patience);
+  if (AwardController* controller = Instance()) controller->ShowNext();
 }
 
 void AwardController::ShowNext() {
   ServerHandler* server = ServerHandler::Instance();
   bool isShowing = window && !window->IsLeaving();
   if (!server || isShowing || SceneDictator::GetActiveSceneType() == SceneType::Bootstrap) return;
+  CancelCalls("ShowNext");
+  if (notBefore > Time::game) return CallLater("ShowNext", static_cast<float>(notBefore - Time::game));
   // What has no window would keep the others waiting for ever.
   while (!server->Awards().empty() && !windows.contains(server->Awards()[0].kind))
     server->CashOutAward(server->Awards()[0].id);

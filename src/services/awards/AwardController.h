@@ -12,7 +12,8 @@
 class AwardController : public MonoSingleton<AwardController> {
  public:
   void HandleUpdateFromServer() { ShowNext(); }
-  void AddAwards(const std::vector<ConsumableAmountPair>& gifts);  // from elsewhere than the server
+  // From elsewhere than the server. They are kept at once; no window comes before so many seconds are over.
+  static void AddAwards(const std::vector<ConsumableAmountPair>& gifts, float patience = 0);
 
   void OnWGWindowClosed(const Notification& notification);
   static void Describe(Members<AwardController>& m);
@@ -25,6 +26,7 @@ class AwardController : public MonoSingleton<AwardController> {
   void Show(Message message);
   static bool Collect(const Award& award);
 
-  Ref<MRFWindow> window;     // the last one it has opened
-  bool showsNotice = false;  // the first one, which counts as read when the window closes
+  static inline double notBefore = 0;  // in game time
+  Ref<MRFWindow> window;               // the last one it has opened
+  bool showsNotice = false;            // the first one, which counts as read when the window closes
 };
