@@ -68,6 +68,7 @@ TEST_F(TrackingComponentTest, AServiceThatCannotStartDoesNotEndTheGame) {
   AppEvents::trouble = "missing";
   Phone::Remember("attribution", Json::Object({{"campaign", "spring"}}));
   Begin("");
+  Analytics::Forget();
   App::Tracker().Track("hint_used");
   EXPECT_FALSE(Application::IsQuitting());
   EXPECT_EQ(AdjustPlugin::attribution.campaign, "spring");
