@@ -1,22 +1,26 @@
 #include "packs/CategoryCompletionReward.h"
 
 #include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "daily/BonusGameWindow.h"
 #include "economy/GameEcon.h"
 #include "engine/values/Random.h"
 #include "packs/CategoryPacksManager.h"
 #include "play/pears/GoldenPearsManager.h"
 #include "player/Player.h"
+#include "ui/Localization.h"
 
 namespace {
 using Reward = CategoryCompletionReward;
 
+constexpr const char* wheel = "BonusGameWheelPopup";
 constexpr Reward bundles[] = {{"Bundle1", 250},
                               {"Bundle2", 0, 75},
                               {"Bundle3", 150, 50},
-                              {"Bundle4", 0, 0, "BonusGameWheelPopup"},
+                              {"Bundle4", 0, 0, wheel},
                               {"Bundle5", 0, 0, "BonusGameSlotMachinePopup"}};
 constexpr const char* source = "Category Pack Complete";
-constexpr Stored<int> unplayedBundle{"catpak_unplayed"};  // its number from 1; 0 for none
+constexpr Stored<int> wonGame{"catpak_won_game"};  // the bundle, from 1; 0 for none
 
 const Reward& Draw() {
   std::vector<const Reward*> possible;
@@ -30,9 +34,8 @@ void Credit(const Reward& reward) {
   if (reward.goldenCurrency)
     GoldenPearsManager::AwardPear(reward.goldenCurrency, source, {.ignoreSubscriptionBonus = true});
   if (!reward.bonusGame) return;
-  unplayedBundle = static_cast<int>(&reward - bundles) + 1;
-  bool wheel = std::string_view(reward.bonusGame) == "BonusGameWheelPopup";
-  Player::TrackNonCoinReward(source, {}, wheel ? "Bonus Game Wheel" : "Bonus Game Slot Machine");
+  wonGame = static_cast<int>(&reward - bundles) + 1;
+  Player::TrackNonCoinReward(source, {}, reward.bonusGame == wheel ? "Bonus Game Wheel" : "Bonus Game Slot Machine");
 }
 }  // namespace
 
@@ -54,4 +57,19 @@ const Reward* Reward::ResolveNewlyCompletedPack() {
   }
   App::Player().SaveState();
   return won;
+}
+
+bool Reward::HasWonGame() { return wonGame > 0 && wonGame <= static_cast<int>(std::size(bundles)); }
+
+void Reward::PlayWonGame() {
+  if (!HasWonGame()) return;
+  auto* game = dynamic_cast<BonusGameWindow*>(App::Title().ShowPaneMonolith(bundles[wonGame - 1].bonusGame, true));
+  if (!game) return;
+  game->trackEventSource = source;
+  game->OnRewarded = Action([] { wonGame = 0; });
+}
+
+std::string Reward::BonusGameName() const {
+  return bonusGame == wheel ? Localization::Localize("bonus_wheel_upper", "BONUS WHEEL")
+                            : Localization::Localize("bonus_spin_upper", "BONUS SPIN");
 }

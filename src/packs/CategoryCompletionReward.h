@@ -14,7 +14,8 @@ struct CategoryCompletionReward {
   // Counts the pack that waits for it. A prize that this wins, if any, is the player's at once.
   static const CategoryCompletionReward* ResolveNewlyCompletedPack();
 
-  // A game that was won but has not paid yet; it stays until it has, whatever happens to the window.
-  static const CategoryCompletionReward* UnplayedGame();
-  static void PlayBonusGame();
+  // A game stays won until it has paid its prize, whatever becomes of its window.
+  static bool HasWonGame();
+  static void PlayWonGame();
+  std::string BonusGameName() const;
 };

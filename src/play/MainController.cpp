@@ -20,7 +20,7 @@
 #include "levels/QLRChapterManager.h"
 #include "menus/complete/LevelCompletePopup.h"
 #include "packs/CategoryPacksManager.h"
-#include "packs/CategoryPacksMenuUI.h"
+#include "packs/CategoryPacksScreenMain.h"
 #include "play/board/WordRegion.h"
 #include "play/difficulty/DifficultySettingManager.h"
 #include "play/extrawords/ExtraWord.h"
@@ -314,7 +314,7 @@ void MainController::OnCategoryPackCompletedClosed() {
   auto& loaded = SceneDictator::Instance()->onSceneLoaded;
   static Callback<SceneType> openPacks;
   openPacks = Callback<SceneType>([&loaded](SceneType) {
-    CategoryPacksMenuUI::ShowMainScreen();
+    CategoryPacksScreenMain::ShowMainScreen();
     loaded.Remove(openPacks);
   });
   loaded.Add(openPacks);

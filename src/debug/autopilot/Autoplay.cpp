@@ -29,6 +29,13 @@ Decimal Stored(const char* key) {
   return amount;
 }
 
+// Those of packs count like any other.
+int LevelsPlayed() {
+  int levels = App::Player().level;
+  for (auto& [pack, completed] : App::Player().Properties().categoryPacksProgress) levels += std::max(0, completed);
+  return levels;
+}
+
 void PlayFrame() {
   constexpr float seconds = 1 / 60.f;
   DeviceClock::Shift(TimeSpan::FromSeconds(seconds));
@@ -50,13 +57,12 @@ std::string SavePicture() {
 }
 }  // namespace
 
-Autoplay::Autoplay(int levels)
-    : first(App::Player().level), levels(levels), errors(Log::ErrorCount()), since(Time::game) {
+Autoplay::Autoplay(int levels) : first(LevelsPlayed()), levels(levels), errors(Log::ErrorCount()), since(Time::game) {
   coins.begin = App::Player().Credits();
   pears.begin = App::Player().Stars();
   Player::creditsAdded.Add(Callback<Decimal>(this, [this](Decimal amount) { coins.Add(amount); }));
   pilot = SceneObject::Create("AutopilotManager")->Add<AutopilotManager>();
-  pilot->Gameplay()->LevelsToTest = first + levels - 1;
+  pilot->Gameplay()->LevelsToTest = App::Player().level + levels - 1;
   pilot->AddInstruction({"PlayButton"}, true);
 }
 
@@ -76,7 +82,7 @@ bool Autoplay::IsDone() {
     stuck = "stuck in level " + std::to_string(first + passed);
   if (!stuck.empty()) return true;
 
-  int now = App::Player().level - first;
+  int now = LevelsPlayed() - first;
   if (now != passed) since = Time::game;
   passed = now;
   if (passed >= levels) pilot->PauseAutomation(true);

@@ -1,5 +1,6 @@
 #include "books/ChapterBookLogic.h"
 #include "core/app/App.h"
+#include "core/scenes/SceneDictator.h"
 #include "daily/WGDailyChallengeManager.h"
 #include "debug/autopilot/AutopilotManager.h"
 #include "engine/input/Eyes.h"
@@ -36,11 +37,12 @@ class QLRAutopilotGameplay : public AutopilotGameplay {
 
   void OnSceneLoaded(SceneType type) override {
     object->Get<AutopilotManager>()->AddIgnore(skipsLevels, false);
-    onGameScene = type == SceneType::Game;
-    if (MainController* controller = onGameScene ? MainController::Instance() : nullptr)
+    onGameScene = SceneDictator::IsInGameScene();
+    if (MainController* controller = type == SceneType::Game ? MainController::Instance() : nullptr)
       controller->onLevelComplete.Add(this, &QLRAutopilotGameplay::HandleLevelComplete);
   }
-  void OnSceneUnloaded(SceneType) override { onGameScene = false; }  // the controller goes with its scene
+  // Whatever has been above a level, such as a shop, leads back to it.
+  void OnSceneUnloaded(SceneType) override { onGameScene = SceneDictator::IsInGameScene(); }
 
  private:
   static constexpr int stepsPerHint = 5;

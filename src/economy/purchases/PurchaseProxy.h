@@ -8,7 +8,8 @@ enum class TrackerPurchasePoints {
   Game_HMG_OOC = 9,
   Game_Ads_Control_No_Ads = 18,
   StarterPackOOCFlow = 47,
-  Post_Level_Rewarded_Offer = 49
+  Post_Level_Rewarded_Offer = 49,
+  Category_Unlock_OOC = 69
 };
 
 // The way to buy something.

@@ -66,13 +66,22 @@ void WGUnlockableUIElement::OnPointerClick(const PointerEvent&) {
   if (buttonToLock && !buttonToLock->interactable && !FeatureHidden() && FeatureLocked()) OnClickLocked();
 }
 
-void WGUnlockableUIElement::PlaceToolTip() {
+// Once the layout has given the button its place.
+Routine WGUnlockableUIElement::TellOnce(Stored<bool> told) {
+  if (told) co_return;
+  co_await EndOfFrame{};
+  PlaceToolTip(Localization::Localize("new_feature_unlocked_e_upper", "NEW FEATURE UNLOCKED!"));
+  told = true;
+}
+
+void WGUnlockableUIElement::PlaceToolTip(const std::string& text) {
   PaneDynamicPlacementManager* places = PaneDynamicPlacementManager::Instance();
   if (currentToolTip || !places) return;
   auto* tooltip = places->PlaceGameObject<DynamicToolTip>();
   if (!tooltip) return;
   currentToolTip = tooltip;
-  tooltip->ShowToolTip(lockImage ? lockImage->object : buttonToLock->object, ToolTipText(),
+  bool onLock = lockImage && lockImage->object->IsActive();
+  tooltip->ShowToolTip(onLock ? lockImage->object : buttonToLock->object, text,
                        {.above = topToolTip, .displayDuration = 3.5f});
 }
 

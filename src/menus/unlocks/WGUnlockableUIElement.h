@@ -4,6 +4,7 @@
 #include "engine/controls/Button.h"
 #include "engine/interface/Image.h"
 #include "engine/interface/Text.h"
+#include "engine/storage/Stored.h"
 
 // Stands beside a feature's button: hides it, locks it up to a level, or opens it. A tap on a locked one tells the
 // level. Each feature derives its own, which answers for its rules.
@@ -22,10 +23,11 @@ class WGUnlockableUIElement : public FrameSkipper, public ClickHandler {
   virtual bool FeatureHidden() const { return false; }  // wins over locked
   virtual int UnlockLevel() const { return 0; }
   virtual std::string ToolTipText() const;
-  virtual void OnClickLocked() { PlaceToolTip(); }
+  virtual void OnClickLocked() { PlaceToolTip(ToolTipText()); }
   virtual void OnClickUnlocked() {}  // after what the template lets the button do
   virtual void UpdateButton() {}     // before each check, to renew what the button shows
   virtual void SetNewState(UiLockedState) {}
+  Routine TellOnce(Stored<bool> told);  // that the feature has opened
 
   Ref<Button> buttonToLock;  // left out: the one beside it
 
@@ -33,7 +35,7 @@ class WGUnlockableUIElement : public FrameSkipper, public ClickHandler {
   void CheckHiddenOrLocked();
   bool OnPreClickCheck();
   void Show(UiLockedState state);
-  void PlaceToolTip();
+  void PlaceToolTip(const std::string& text);
 
   Ref<Image> lockImage;
   std::vector<Ref<Text>> textToDarken;

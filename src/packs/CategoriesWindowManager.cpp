@@ -1,0 +1,4 @@
+#include "packs/CategoriesWindowManager.h"
+
+REGISTER(CategoriesWindow, MRFWindow);
+REGISTER(CategoriesWindowManager, WindowQueue);

@@ -1,0 +1,38 @@
+#include "packs/CategoryPackPurchasePopup.h"
+
+#include "core/MetricSystem.h"
+#include "economy/store/WGStoreProxy.h"
+#include "engine/values/Format.h"
+#include "packs/CategoryPacksManager.h"
+
+void CategoryPackPurchasePopup::Show(const CategoryPackInfo& pack) {
+  auto* windows = CategoriesWindowManager::Instance();
+  auto* window = windows ? windows->ShowPaneMonolith<CategoryPackPurchasePopup>() : nullptr;
+  if (!window) return;
+  window->pack = &pack;
+  window->unlockBlurbLabel->text =
+      FormatText("{0}\n<color=#{1}>{2}?</color>", Localization::Localize("unlock_pack", "Unlock"),
+                 MetricSystem::ColorToHex(pack.color), pack.FullTitle());
+  window->unlockCostLabel->text = CategoryPacksManager::GetPackUnlockCost(pack.packId).ToText();
+  window->emblem->picture = pack.emblem;
+  window->emblemGround->color = pack.color;
+}
+
+// Without the coins for it the player is led to the store.
+void CategoryPackPurchasePopup::Unlock() {
+  if (IsLeaving()) return;
+  if (!CategoryPacksManager::PurchasePack(pack->packId))
+    WGStoreProxy::OfferCoins(TrackerPurchasePoints::Category_Unlock_OOC,
+                             CategoryPacksManager::GetPackUnlockCost(pack->packId));
+  CloseWindow();
+}
+
+void CategoryPackPurchasePopup::Describe(Members<CategoryPackPurchasePopup>& m) {
+  using P = CategoryPackPurchasePopup;
+  m.field("unlockBlurbLabel", &P::unlockBlurbLabel)
+      .field("unlockCostLabel", &P::unlockCostLabel)
+      .field("emblem", &P::emblem)
+      .field("emblemGround", &P::emblemGround)
+      .handler("Unlock", &P::Unlock);
+}
+REGISTER(CategoryPackPurchasePopup, CategoriesWindow);

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/interface/Image.h"
+#include "engine/interface/Text.h"
+#include "packs/CategoriesWindowManager.h"
+#include "packs/CategoryPackInfo.h"
+
+// Asks whether a pack shall be bought.
+class CategoryPackPurchasePopup : public CategoriesWindow {
+ public:
+  static void Show(const CategoryPackInfo& pack);
+
+  static void Describe(Members<CategoryPackPurchasePopup>& m);
+
+ private:
+  void Unlock();
+
+  Ref<Text> unlockBlurbLabel, unlockCostLabel;
+  Ref<Image> emblem, emblemGround;
+  const CategoryPackInfo* pack = nullptr;
+};

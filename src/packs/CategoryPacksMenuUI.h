@@ -1,7 +1,0 @@
-#pragma once
-
-// The screens of those packs.
-class CategoryPacksMenuUI {
- public:
-  static void ShowMainScreen() {}
-};

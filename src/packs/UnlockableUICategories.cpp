@@ -1,0 +1,59 @@
+// The ways to the packs: a card in the lobby and a line in the menu.
+
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "economy/GameEcon.h"
+#include "menus/featuremenu/WGFeatureMenu.h"
+#include "menus/unlocks/WGUnlockableUIElement.h"
+#include "packs/CategoryPacksManager.h"
+#include "packs/CategoryPacksScreenMain.h"
+#include "player/Player.h"
+#include "services/tracking/AmplitudePluginHelper.h"
+
+namespace {
+bool HasPacks() { return CategoryPacksManager::featureAvailable && App::Title().SupportsCategoryLevelPacks(); }
+
+void Open(const char* accessPoint) {
+  AmplitudePluginHelper::lastFeatureAccessPoint = accessPoint;
+  CategoryPacksScreenMain::ShowMainScreen();
+}
+}  // namespace
+
+class UnlockableUICategories : public WGUnlockableUIElement {
+ public:
+  static void Describe(Members<UnlockableUICategories>& m) { m.field("badgeNew", &UnlockableUICategories::badgeNew); }
+
+ private:
+  int UnlockLevel() const override { return App::GetGameEcon().categoryUnlockLevel; }
+  bool FeatureHidden() const override {
+    int shownFrom = App::GetGameEcon().categoriesButtonDisplayLevel;
+    return shownFrom < 0 || !HasPacks() || App::Player().level < std::min(shownFrom, UnlockLevel());
+  }
+  void UpdateButton() override {
+    badgeNew->SetActive(!FeatureLocked() && CategoryPacksManager::HasNewlyDiscoveredPacks());
+  }
+  void OnClickUnlocked() override { Open("categories_lobby_categories_button"); }
+
+  void SetNewState(UiLockedState state) override {
+    if (state == UiLockedState::Unlocked) TellOnce(Stored<bool>{"cat_home_ulck_tip_shown"});
+  }
+
+  Ref<SceneObject> badgeNew;
+};
+REGISTER(UnlockableUICategories, WGUnlockableUIElement);
+
+static const FeatureMenuEntry categories(MenuPlace::Categories, []() -> std::optional<FeatureMenuItemConfig> {
+  if (!CategoryPacksManager::Instance() || !HasPacks()) return {};
+  int unlockLevel = App::GetGameEcon().categoryUnlockLevel;
+  return FeatureMenuItemConfig{
+      .itemSprite = "icons/packet",
+      .featureNameText = Localization::Localize("categories_upper", "CATEGORIES"),
+      .enabled = App::Player().level >= unlockLevel,
+      .featureUnlockLevel = unlockLevel,
+      .featureActionable = CategoryPacksManager::HasNewlyDiscoveredPacks(),
+      .onClickAction = [](WGFeatureMenu& menu) {
+        bool inLobby = App::Title().GetActiveSceneType() == SceneType::Lobby;
+        Open(inLobby ? "categories_lobby_categories_button" : "categories_pause_categories_button");
+        menu.CloseWindow();
+      }};
+});

@@ -1,0 +1,45 @@
+#include "ui/pages/PageScene.h"
+
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "engine/motion/Fades.h"
+#include "engine/objects/Scene.h"
+#include "ui/backkey/DeviceKeypressManager.h"
+#include "ui/fitting/CameraManagerPane.h"
+
+void PageScene::Open(SceneType type) {
+  static std::shared_ptr<SceneOperation> opening;
+  std::string name = App::Title().GetThemedSceneName(type);
+  if (Scenes::Find(name) || (opening && !opening->done)) return;
+  opening = Scenes::Load(name, Scenes::Mode::Additive);
+}
+
+void PageScene::Created() {
+  CameraManagerPane::Instance()->TakeCameraStateSnapshot();
+  auto* group = object->GetOrAdd<CanvasGroup>();
+  group->alpha = 0;
+  FadeTo(group, 1, 0.2f).OnComplete(this, [this] {
+    if (!leaving) CameraManagerPane::Instance()->DisableSnapshottedCameras();
+  });
+}
+
+void PageScene::Enabled() { DeviceKeypressManager::AddBackAction({this, &PageScene::Leave}); }
+void PageScene::Disabled() { DeviceKeypressManager::RemoveBackAction({this, &PageScene::Leave}); }
+
+void PageScene::Leave() {
+  if (std::exchange(leaving, true)) return;
+  CameraManagerPane::Instance()->RestoreCameraStateSnapshot();
+  auto* group = object->Get<CanvasGroup>();
+  group->interactable = false;
+  FadeTo(group, 0, 0.15f).OnComplete([name = App::Title().GetThemedSceneName(type)] { Scenes::Unload(name); });
+}
+
+// Where another scene has taken the place of all.
+void PageScene::Destroyed() {
+  if (!leaving && CameraManagerPane::InstanceExists()) CameraManagerPane::Instance()->RestoreCameraStateSnapshot();
+}
+
+void PageScene::Describe(Members<PageScene>& m) {
+  m.field("type", &PageScene::type).handler("Leave", &PageScene::Leave);
+}
+REGISTER(PageScene, Component);

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/scenes/SceneType.h"
+#include "engine/interface/CanvasGroup.h"
+
+// A place to go to, such as a shop: a scene of its own that lies above the lobby or a level. Nothing below it is drawn
+// meanwhile, and the back key leads out.
+class PageScene : public Component {
+ public:
+  static void Open(SceneType type);  // nothing happens when it is there already
+  void Leave();
+
+  static void Describe(Members<PageScene>& m);
+
+ private:
+  void Created() override;
+  void Enabled() override;
+  void Disabled() override;
+  void Destroyed() override;
+
+  SceneType type = SceneType::Special;
+  bool leaving = false;
+};
