@@ -27,6 +27,8 @@ int FailureKind(const HttpAnswer& answer) {
   return 16;
 }
 
+constexpr size_t largestReply = 4 * 1024 * 1024;  // takes some frames to read; honest ones have a tenth of it
+
 Json Failure(const HttpAnswer& answer) {
   std::string message = answer.message.empty() ? "HTTP status " + std::to_string(answer.status) : answer.message;
   return Json::Object({{"success", false},
@@ -41,7 +43,7 @@ JsonRequest::JsonRequest(JsonApiRequester& requester, std::string method, std::s
                          JsonApiRequester::OnComplete onComplete, const RequestOptions& options)
     : requester(&requester),
       onComplete(std::move(onComplete)),
-      http{.method = method, .url = url, .timeout = options.timeout},
+      http{.method = method, .url = url, .timeout = options.timeout, .largest = largestReply},
       stats{.method = method, .url = url, .parameters = body} {
   destroy = options.destroy;
   if (method == "POST" || method == "PUT") http.Json(body.Write());

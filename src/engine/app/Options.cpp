@@ -48,7 +48,11 @@ Options Options::Parse(int count, char** arguments) {
   const std::map<std::string, std::function<void(const std::string&)>> known = {
       {"--title", [&](auto& value) { options.title = value; }},
       {"--language", [&](auto& value) { options.language = value; }},
-      {"--data", [&](auto& value) { options.data = std::filesystem::absolute(value); }},
+      {"--data",
+       [&](auto& value) {
+         if (value.empty()) Refuse("--data wants a folder");
+         options.data = std::filesystem::absolute(value);
+       }},
       {"--pictures", [&](auto& value) { options.pictures = std::filesystem::absolute(value); }},
       {"--link", [&](auto& value) { options.link = value; }},
       {"--levels", [&](auto& value) { options.levels = value; }},

@@ -11,7 +11,8 @@ using HttpFields = std::vector<std::pair<std::string, std::string>>;
 std::string UrlEscape(const std::string& text);
 std::string UrlUnescape(const std::string& text);
 
-// What is asked of a server. An http or https address; at most five redirects are followed.
+// What is asked of a server. An http or https address; at most five redirects are followed,
+// but none with a body: what it says of the player is for that server alone.
 struct HttpRequest {
   std::string method = "GET";  // or POST, PUT, DELETE
   std::string url;

@@ -40,7 +40,7 @@ class Transfer {
     Set(CURLOPT_URL, request.url.c_str());
     Set(CURLOPT_PROTOCOLS_STR, "http,https");
     Set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
-    Set(CURLOPT_FOLLOWLOCATION, 1L);
+    Set(CURLOPT_FOLLOWLOCATION, request.body.empty() ? 1L : 0L);
     Set(CURLOPT_MAXREDIRS, 5L);
     Set(CURLOPT_TIMEOUT_MS, std::max(1L, std::lround(request.timeout * 1000)));
     Set(CURLOPT_SHARE, order.cookies.get());

@@ -52,6 +52,10 @@ bool WGHintButtonDemoPopup::CheckAvailable() {
 
 void WGHintButtonDemoPopup::Enabled() {
   WGWindow::Enabled();
+  if (!ButtonGroup()) {
+    Log::Warning("a lesson about a hint needs its button");
+    return CloseWindow();
+  }
   if (WordRegion* board = WordRegion::Instance()) {
     if (App::Gameplay().DemoPopupEnabled()) board->OnHintDemoEnable();
     board->onHintedUsed.Add(this, &WGHintButtonDemoPopup::CloseWindow);
@@ -112,8 +116,8 @@ void WGHintPickerDemoPopup::UpdatePrice() {
 
 void WGHintPickerDemoPopup::Enabled() {
   WGHintButtonDemoPopup::Enabled();
-  HintPickerController::Instance()->onPickOverlayStateChanged.Add(this,
-                                                                  &WGHintPickerDemoPopup::OnPickOverlayStateChanged);
+  if (HintPickerController* picker = HintPickerController::Instance())
+    picker->onPickOverlayStateChanged.Add(this, &WGHintPickerDemoPopup::OnPickOverlayStateChanged);
 }
 
 // The picker has its own darkness. The lesson closes when the letter is shown.

@@ -36,6 +36,10 @@ void Lift(SceneObject* frame, std::vector<SceneObject*> objects) {
 
 void QuilloraFTUXDemoWindow::Enabled() {
   FTUXDemoWindow::Enabled();
+  if (!WordRegion::Instance()) {
+    Log::Warning("the first lesson needs a level");
+    return Close();
+  }
   WordRegion::Instance()->onWordFound.Add(this, &QuilloraFTUXDemoWindow::OnWordFound);
   GameMaskOverlay::Instance()->SetOptions(Color{0, 0, 0, 0.45f}, 0.5f, 0.15f);
   std::string language = App::Title().GetCurrentLanguage();

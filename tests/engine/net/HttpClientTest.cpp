@@ -42,6 +42,7 @@ class TestServer : public Base {
     });
     this->Get("/loop", [](auto&, auto& response) { response.set_redirect("/loop"); });
     this->Get("/away", [](auto&, auto& response) { response.set_redirect("/echo"); });
+    this->Post("/away", [](auto&, auto& response) { response.set_redirect("/echo", 307); });
     this->Get("/file", [](auto&, auto& response) { response.set_redirect("file:///etc/hostname"); });
     this->Get("/cookie", [](const httplib::Request& request, httplib::Response& response) {
       response.set_header("Set-Cookie", "player=7");
@@ -111,6 +112,8 @@ TEST_F(HttpClientTest, SendsEveryKindOfRequest) {
     EXPECT_EQ(answer.body, body);
     EXPECT_EQ(answer.Header("x-answer"), "Yes");
   }
+  // What is told of the player is for one server alone.
+  EXPECT_EQ(Ask(client, HttpRequest{.method = "POST", .url = Url("/away")}.Json("{}")).status, 307);
   std::string picture(3'000'000, 'x');
   EXPECT_EQ(Ask(client, HttpRequest{.method = "POST", .url = Url("/echo")}.Bytes(picture, "x")).body,
             "POST x |" + picture);
