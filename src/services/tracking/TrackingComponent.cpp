@@ -10,11 +10,11 @@
 #include "engine/values/Format.h"
 #include "player/Player.h"
 #include "services/phone/DeviceIdPlugin.h"
-#include "services/tracking/AdjustTracking.h"
-#include "services/tracking/AmplitudePlugin.h"
 #include "services/tracking/Events.h"
-#include "services/tracking/FirebasePlugin.h"
 #include "services/tracking/TrackerManager.h"
+#include "services/tracking/services/AdjustTracking.h"
+#include "services/tracking/services/AmplitudePlugin.h"
+#include "services/tracking/services/FirebasePlugin.h"
 
 namespace {
 using namespace Events;

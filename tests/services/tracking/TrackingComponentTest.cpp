@@ -6,8 +6,8 @@
 #include "engine/app/Application.h"
 #include "engine/time/DeviceClock.h"
 #include "services/tracking/AdjustPlugin.h"
-#include "services/tracking/FacebookTracker.h"
 #include "services/tracking/TrackerManager.h"
+#include "services/tracking/services/FacebookTracker.h"
 #include "tests/net/GameFixture.h"
 
 namespace {

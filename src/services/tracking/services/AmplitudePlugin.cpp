@@ -1,4 +1,4 @@
-#include "services/tracking/AmplitudePlugin.h"
+#include "services/tracking/services/AmplitudePlugin.h"
 
 #include "core/app/App.h"
 #include "core/titles/MetaGameBehavior.h"

@@ -1,4 +1,4 @@
-#include "services/tracking/FirebasePlugin.h"
+#include "services/tracking/services/FirebasePlugin.h"
 
 #include "device/Analytics.h"
 #include "engine/log/Log.h"

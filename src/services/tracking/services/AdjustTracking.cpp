@@ -1,4 +1,4 @@
-#include "services/tracking/AdjustTracking.h"
+#include "services/tracking/services/AdjustTracking.h"
 
 #include "core/config/CompanyDevices.h"
 #include "engine/log/Log.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "services/tracking/ServiceTracker.h"
+#include "services/tracking/services/ServiceTracker.h"
 
 // Product analytics. Every event brings a full picture of the player.
 class AmplitudePlugin : public ServiceTracker {

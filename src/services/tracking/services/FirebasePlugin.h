@@ -1,6 +1,6 @@
 #pragma once
 
-#include "services/tracking/ServiceTracker.h"
+#include "services/tracking/services/ServiceTracker.h"
 
 // Counts milestones, without their properties.
 class FirebasePlugin : public ServiceTracker {

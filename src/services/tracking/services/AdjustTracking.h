@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "services/tracking/ServiceTracker.h"
+#include "services/tracking/services/ServiceTracker.h"
 
 // Tells the attribution service which milestones a player has reached, and what they have paid.
 class AdjustTracking : public ServiceTracker {

@@ -1,4 +1,4 @@
-#include "services/tracking/FacebookTracker.h"
+#include "services/tracking/services/FacebookTracker.h"
 
 #include "core/app/App.h"
 #include "core/titles/MetaGameBehavior.h"

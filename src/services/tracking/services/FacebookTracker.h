@@ -1,6 +1,6 @@
 #pragma once
 
-#include "services/tracking/ServiceTracker.h"
+#include "services/tracking/services/ServiceTracker.h"
 
 // The social network's own count, for a title that adds it to its trackers.
 class FacebookTracker : public ServiceTracker {

@@ -1,4 +1,4 @@
-#include "services/tracking/ServiceTracker.h"
+#include "services/tracking/services/ServiceTracker.h"
 
 #include "core/app/App.h"
 #include "core/titles/MetaGameBehavior.h"
