@@ -4,7 +4,7 @@
 #include "menus/WGConnectionlessPopupButton.h"
 #include "ui/windows/WGWindowManager.h"
 
-// The everyday settings: sound, music and the language.
+// The everyday settings: sound, music, reminders and the language.
 class WGSettingsMiniPopup : public WGWindow {
  public:
   static void Describe(Members<WGSettingsMiniPopup>& m) {
@@ -17,7 +17,7 @@ class WGSettingsMiniPopup : public WGWindow {
     const MetaGameBehavior& title = App::Title();
     languageButton->SetActive(title.SupportsSpanish());
     if (!title.SupportsMiniSettingsPopupSoundButtons()) return;
-    for (const char* name : {"button_toggle_sound", "button_toggle_music"})
+    for (const char* name : {"button_toggle_sound", "button_toggle_music", "button_toggle_notifications"})
       if (SceneObject* prefab = PrefabLoader::LoadPrefab("Settings", name)) prefab->Instantiate(switches.get());
   }
 

@@ -1,10 +1,12 @@
 #pragma once
 
 #include "core/app/AppComponent.h"
+#include "services/reminders/LocalNotificationsPlugin.h"
 
-// Reminds the player of the game.
+// Makes reminders possible.
 class LocalNotificationsComponent : public AppComponent {
  public:
   using AppComponent::AppComponent;
   bool RunInMainThread() const override { return true; }
+  void InitializeOnMainThread() override { LocalNotificationsPlugin::Initialize(gameName); }
 };
