@@ -15,6 +15,7 @@ struct UITheme {
   // Templates of the theme that is chosen now, or else of the default one.
   static SceneObject* CellTile() { return Load("Board", "CellTile"); }
   static SceneObject* LetterTile() { return Load("Board", "LetterTile"); }
+  static SceneObject* CategoryLetterCell() { return Load("Board", "CategoryLetterCell"); }
   static SceneObject* StatViewPrefab() { return Load("StatViews", "StatView_Coins"); }
   static SceneObject* GridCoinCollectAnimation() { return Load("StatViews", "GridCoinCollectAnimation"); }
   static SceneObject* AnimatedCoin() { return Load("StatViews", "AnimatedCoin"); }
