@@ -37,8 +37,8 @@ int GameEcon::MaxBonusGameWheelAwardGoldenCurrency() const {
 Decimal GameEcon::BaseCreditPackSize(float price) {
   Decimal& size = baseCreditPackSizes[price];
   if (size > 0) return size;
-  int count = PackagesManager::Count("credits"), pack = 0;
-  auto priceOf = [](int index) { return PackagesManager::GetPriceByIndex("credits", index); };
+  size_t count = PackagesManager::GetPackages("credits").size(), pack = 0;
+  auto priceOf = [](size_t index) { return PackagesManager::GetPriceByIndex("credits", index); };
   if (price == 0.99f)
     while (pack < count && priceOf(pack) != price) pack++;
   else

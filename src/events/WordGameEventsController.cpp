@@ -5,6 +5,7 @@
 #include "core/titles/GameBehavior.h"
 #include "daily/WGDailyChallengeManager.h"
 #include "economy/GameEcon.h"
+#include "economy/purchases/PurchasesHandler.h"
 #include "events/GameEventsManager.h"
 #include "play/pears/GoldenPearsManager.h"
 #include "services/tracking/AmplitudePluginHelper.h"
@@ -40,6 +41,9 @@ void WordGameEventsController::InitMonoSingleton() {
        {"OnGameEventDataReceived", "OnGameEventDataPutResponse", "OnVideoResponse", "OnMyProfileUpdate"})
     NotificationCenter::AddObserver(this, name);
   GoldenPearsManager::onPearAwarded.Add(this, &WordGameEventsController::OnPearAwarded);
+  PurchasesHandler::onProcessPurchase.Add(this, &WordGameEventsController::OnProcessPurchase);
+  PurchasesHandler::onPurchaseCompleted.Add(this, &WordGameEventsController::OnPurchaseCompleted);
+  PurchasesHandler::onPurchaseFailure.Add(this, &WordGameEventsController::OnPurchaseFailure);
 }
 
 // A handler stays with its own record: the next run of the same kind gets a new one.

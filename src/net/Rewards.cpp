@@ -1,6 +1,9 @@
 #include "net/Rewards.h"
 
 #include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "economy/purchases/PurchaseModel.h"
+#include "events/WordGameEventsController.h"
 #include "player/Player.h"
 
 void Rewards::RewardPlayer(std::string_view kind, const Decimal& amount, const std::string& source) {
@@ -11,4 +14,13 @@ void Rewards::RewardPlayer(std::string_view kind, const Decimal& amount, const s
   if (kind == "gems") player.AddGems(whole, source);
   if (kind == "pets_food") player.AddPetsFood(whole, source);
   if (kind == "pets_potions") player.AddPetsPotions(whole, source);
+}
+
+void Rewards::RewardPlayerPurchase(const PurchaseModel& purchase) {
+  for (const char* kind : {"credits", "golden_currency", "gems", "pets_food", "pets_potions"})
+    if (Decimal amount = purchase.Reward(kind); amount > 0)
+      RewardPlayer(kind, amount, std::string_view(kind) == "credits" ? "PurchasesHandler" : "");
+  if (purchase.GoldenCurrency() > 0 && App::Title().SupportsEvents())
+    if (WordGameEventsController* events = WordGameEventsController::Instance())
+      events->OnPearAwarded(static_cast<int>(purchase.GoldenCurrency()));
 }

@@ -4,9 +4,11 @@
 #include <string_view>
 
 class Decimal;
+struct PurchaseModel;
 
 namespace Rewards {
 // Gives the player "credits", "golden_currency", "gems", "pets_food" or "pets_potions"; other kinds change nothing. The
 // source is for the analytics.
 void RewardPlayer(std::string_view kind, const Decimal& amount, const std::string& source);
+void RewardPlayerPurchase(const PurchaseModel& purchase);
 }  // namespace Rewards

@@ -148,7 +148,7 @@ void Player::Describe(Members<Player>& m) {
   local("player_transactions_average_amount", &P::transactionsAverageAmount);
   m.field("avg_hrs_played", &P::averageHoursBetweenPlays).server("avg_hrs_played");
   local("ChallengeData", &P::challengeData).server("challenge_data");
-  local("player_last_purchase_price", &P::lastPurchasePrice);
+  local("player_last_purchase_price", &P::maxPurchasePrice);
   local("player_same_purchases", &P::samePurchases);
   local("player_is_troll", &P::isTroll);
   local("player_is_lapsing_purchaser", &P::isLapsingPurchaser);

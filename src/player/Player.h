@@ -81,7 +81,7 @@ class Player : public Tracked {
   DateTime lastPurchase;
   std::string maxItemPurchased = " ", lastItemPurchased = " ";
   float lastItemPrice = 0;
-  float lastPurchasePrice = 0;
+  float maxPurchasePrice = 0;
   float transactionsAverageAmount = 0;
   bool samePurchases = true;
   int restoredTransactions = 0;  // 1 once they were

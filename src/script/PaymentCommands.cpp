@@ -1,5 +1,9 @@
+#include "core/app/App.h"
+#include "core/app/AppConfigs.h"
 #include "device/Payments.h"
 #include "device/Phone.h"
+#include "economy/purchases/PackagesManager.h"
+#include "economy/purchases/PurchaseProxy.h"
 #include "script/Command.h"
 
 using namespace Script;
@@ -24,9 +28,11 @@ const EarlyCommand payment("payment", [](const Words& words) {
   return Work();
 });
 
-// Asks for a payment as the game does, without the game.
+// Without a window that offers it.
 const Command buy("buy", [](const Words& words) {
-  Payments::PurchaseProduct(Word(words, 1, "what the platform's store calls it"));
+  std::string sku = Word(words, 1, "what the platform's store calls it");
+  PurchaseModel purchase(PackagesManager::GetPackageById(App::Configuration().storeConfig.GetId(sku)));
+  if (!PurchaseProxy::Purchase(purchase)) throw Failure("cannot buy " + sku);
   return Work();
 });
 }  // namespace

@@ -38,6 +38,7 @@ struct Modules {
   std::unique_ptr<GameEcon> econ;
   std::unique_ptr<StorageManager> storage;
   std::unique_ptr<JsonApiRequester> apiRequester;
+  std::unique_ptr<InAppPurchasesManager> purchases;
 };
 Modules& modules = *new Modules;
 }  // namespace
@@ -105,7 +106,10 @@ JsonApiRequester& App::ApiRequester() {
 }
 
 TrackerManager& App::Tracker() { return TrackerManager::Instance(); }
-InAppPurchasesManager& App::Purchases() { return InAppPurchasesManager::Instance(); }
+InAppPurchasesManager& App::Purchases() {
+  if (!modules.purchases) modules.purchases = std::make_unique<InAppPurchasesManager>();
+  return *modules.purchases;
+}
 
 AppConfigs& App::Configuration() {
   if (AppConfigs* configs = app ? app->object->Get<AppConfigs>() : nullptr) return *configs;

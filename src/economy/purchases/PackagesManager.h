@@ -1,13 +1,29 @@
 #pragma once
 
+#include <string>
 #include <string_view>
+#include <vector>
 
-#include "engine/values/Decimal.h"
+#include "economy/purchases/PurchaseModel.h"
+#include "offers/WGSubscriptionManager.h"
 
-// What the store offers, in the order of its prices.
+class PackageDefinitions;
+
+// What the title sells. Packages are JSON objects that everybody shares: a price that the platform's store has told is
+// seen by all. They are asked for by kind: "credits", "gems", "pets_food", "pets_potions" or "special".
 class PackagesManager {
  public:
-  static int Count(std::string_view /*kind*/) { return 0; }
-  static float GetPriceByIndex(std::string_view /*kind*/, int /*index*/) { return 1; }
-  static Decimal GetCreditsAmountByIndex(std::string_view /*kind*/, int /*index*/) { return 0; }
+  static PackageDefinitions& GetDef();
+  static const std::vector<Json>& GetPackages(std::string_view kind);
+  static Json GetPackageById(std::string_view id);  // of any kind; null when there is none
+  static Json GetPackageBySubscriptionID(std::string_view kind, WGSubscriptionManager::Ticket ticket);
+  static float GetPriceByIndex(std::string_view kind, size_t index);
+  static Decimal GetCreditsAmountByIndex(std::string_view kind, size_t index);  // there or in the next one to consume
+
+  static PurchaseModel Rebuild(const std::string& id);  // a purchase of which nothing else is known any more
+  static bool IsNonConsumable(std::string_view id) { return id.find("remove") != id.npos; }  // bought once, for good
+
+  static void UpdateCreditsFromStore(const Json& prices);  // texts by the packages' ids
+  // The highest of these prices. The first list settles it; later it may be asked for without one.
+  static float GetBestValuePackPrice(const std::vector<PurchaseModel>& packs = {});
 };

@@ -1,20 +1,18 @@
 #pragma once
 
-// Where in the game a purchase begins.
-enum class TrackerPurchasePoints {
-  None,
-  Game_Hint_OOC = 6,  // out of coins, as in the others of that ending
-  Game_HPK_OOC = 8,
-  Game_HMG_OOC = 9,
-  Game_Ads_Control_No_Ads = 18,
-  StarterPackOOCFlow = 47,
-  Post_Level_Rewarded_Offer = 49,
-  Category_Unlock_OOC = 69
-};
+#include "economy/purchases/TrackerPurchasePoints.h"
 
-// The way to buy something.
+struct PurchaseModel;
+
+// The way to buy something. Whoever offers a purchase, or a way to the store, first says where the player is.
 class PurchaseProxy {
  public:
-  static void SetPurchasePoint(TrackerPurchasePoints) {}
-  static TrackerPurchasePoints CurrentPurchasePoint() { return TrackerPurchasePoints::None; }
+  static TrackerPurchasePoints CurrentPurchasePoint() { return currentPurchasePoint; }
+  static void SetPurchasePoint(TrackerPurchasePoints point) { currentPurchasePoint = point; }
+
+  // False when the platform's store cannot be reached. How it ends is told by PurchasesHandler.
+  static bool Purchase(PurchaseModel& purchase);
+
+ private:
+  static inline TrackerPurchasePoints currentPurchasePoint = TrackerPurchasePoints::Unknown;
 };

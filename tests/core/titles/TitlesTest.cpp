@@ -36,7 +36,9 @@ TEST(TitlesTest, SceneNamesLeadToTheirTypes) {
 }
 
 TEST(TitlesTest, SomePacksAreNotSold) {
-  auto left = MetaGameBehavior().FilterStoreCreditPacksPerGame({{19.99f}, {29.99f}, {1.99f}, {9.99f}, {74.99f}});
+  std::vector<PurchaseModel> packs;
+  for (float price : {19.99f, 29.99f, 1.99f, 9.99f, 74.99f}) packs.emplace_back().salePrice = price;
+  auto left = MetaGameBehavior().FilterStoreCreditPacksPerGame(packs);
   ASSERT_EQ(left.size(), 2);
   EXPECT_EQ(left[0].salePrice, 19.99f);
   EXPECT_EQ(left[1].salePrice, 9.99f);
