@@ -1,4 +1,4 @@
-#include "collections/QLRPetsEcon.h"
+#include "collections/pets/QLRPetsEcon.h"
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
 #include "device/Phone.h"

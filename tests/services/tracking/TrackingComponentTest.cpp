@@ -78,6 +78,7 @@ TEST_F(TrackingComponentTest, AServiceThatCannotStartDoesNotEndTheGame) {
 
 TEST_F(TrackingComponentTest, AnalyticsCanBeSilencedEventByEvent) {
   Begin("");
+  Analytics::Forget();
   Store::SetText("amplitude", R"({"enabled": "true", "level_complete": "false"})");
   App::Tracker().Track("Level Complete");
   App::Tracker().Track("Level End");
