@@ -165,10 +165,13 @@ class Background:
         return Draw(self.source)
 
 
+UNLIMITED = Rsvg.HandleFlags.FLAG_UNLIMITED  # looked up once: threads that do so together may not find it
+
+
 def Draw(svg):
     """A picture by itself is drawn many times as quickly as in a sheet: filters take the size of the whole drawing."""
     stream = Gio.MemoryInputStream.new_from_bytes(GLib.Bytes.new(svg.encode()))
-    drawing = Rsvg.Handle.new_from_stream_sync(stream, None, Rsvg.HandleFlags.FLAG_UNLIMITED, None)
+    drawing = Rsvg.Handle.new_from_stream_sync(stream, None, UNLIMITED, None)
     _, width, height = drawing.get_intrinsic_size_in_pixels()
     surface = cairo.ImageSurface(cairo.FORMAT_ARGB32, int(width), int(height))
     whole = Rsvg.Rectangle()
