@@ -3,12 +3,16 @@
 
     make_pictures.py ART BUILD            draws what has changed since the last time:
                                           BUILD/resources/pictures/THEME/FOLDER, an atlas for every theme and folder,
-                                          BUILD/resources/backgrounds/NAME for every scene and SVG of ART/backgrounds
+                                          BUILD/resources/backgrounds/NAME for every scene and SVG of ART/backgrounds,
+                                          BUILD/resources/figures/NAME, how the parts of a figure hang together
     make_pictures.py ART THEME/FOLDER PNG draws one atlas to be looked at
 """
 
+import functools
 import hashlib
 import json
+import math
+import operator
 import re
 import struct
 import sys
@@ -111,6 +115,95 @@ class Picture:
         return {f"{self.name}/{id}" for id in own}
 
 
+class Figure:
+    """A drawing of which groups with a data-joint move by themselves. What lies between them becomes a picture each."""
+
+    def __init__(self, path):
+        self.name = path.stem
+        self.root = Parse(path.read_text(encoding="utf-8"), path)
+        self.scale = float(self.root.get("data-scale", 1))
+        self.pictures = {}  # by name, their drawings
+        self.parts = {}  # from back to front, as a Skeleton puts them together again
+        self.Take("all", self.root, Numbers(self.root.get("data-foot")), None, [])
+
+    def Take(self, name, group, joint, carrier, turns):
+        self.parts[name] = {"at": [0, 0]}
+        if carrier:
+            other, (x, y) = carrier
+            self.parts[name] = {"on": other, "at": [joint[0] - x, y - joint[1]]}
+            turns = [*turns, group.get("transform", "rotate(0 0 0)")]
+        if group.get("display") == "none":
+            self.parts[name]["hidden"] = True
+        if group.get("data-shines"):
+            self.parts[name]["shines"] = True
+        between = []
+        for element in group:
+            if not element.get("data-joint"):
+                between += [element] if element.tag != f"{{{SVG}}}defs" else []
+                continue
+            self.Add(name, between, joint, turns)
+            between = []
+            self.Take(element.get("id"), element, Turned(Numbers(element.get("data-joint")), turns), (name, joint), turns)
+        self.Add(name, between, joint, turns)
+
+    def Add(self, name, elements, joint, turns):
+        """Cut to what can be seen. Only what lies behind all inner parts can be a part's own picture."""
+        if not elements:
+            return
+        carrier = name
+        if name != list(self.parts)[-1]:
+            name = f"{carrier}-{len(self.parts)}"
+            self.parts[name] = {"on": carrier, "at": [0, 0]}
+        drawing = ElementTree.Element(f"{{{SVG}}}svg")
+        drawing.extend(self.root.findall(f"{{{SVG}}}defs"))
+        inner = drawing
+        for turn in turns:
+            inner = ElementTree.SubElement(inner, f"{{{SVG}}}g", transform=turn)
+        inner.extend(elements)
+        x, y, width, height = Seen(drawing, Numbers(self.root.get("viewBox")))
+        Frame(drawing, (x, y, width, height), self.scale)
+        self.pictures[name] = ElementTree.tostring(drawing, encoding="unicode")
+        self.parts[name] |= {
+            "picture": f"figures/{self.name}/{name}",
+            "size": [width, height],
+            "pivot": [(joint[0] - x) / width, 1 - (joint[1] - y) / height],
+        }
+
+
+def Numbers(text):
+    return [float(number) for number in text.split()]
+
+
+def Frame(drawing, box, scale=1):
+    drawing.set("viewBox", " ".join(f"{number:g}" for number in box))
+    drawing.set("width", str(round(box[2] * scale)))
+    drawing.set("height", str(round(box[3] * scale)))
+
+
+def Turned(point, turns):
+    """Where a point lies once the groups around it are turned, the innermost first."""
+    for turn in reversed(turns):
+        degrees, x, y = Numbers(turn.removeprefix("rotate(").removesuffix(")"))
+        c, s = math.cos(math.radians(degrees)), math.sin(math.radians(degrees))
+        dx, dy = point[0] - x, point[1] - y
+        point = [x + c * dx - s * dy, y + s * dx + c * dy]
+    return point
+
+
+def Seen(drawing, box):
+    """The part of the box in which something is drawn."""
+    Frame(drawing, box)
+    surface = Draw(ElementTree.tostring(drawing, encoding="unicode"))
+    pixels, stride = bytes(surface.get_data()), surface.get_stride()
+    rows = [int.from_bytes(pixels[at:at + stride], "little") for at in range(0, len(pixels), stride)]
+    drawn = [y for y, row in enumerate(rows) if row]
+    columns = functools.reduce(operator.or_, rows)
+    if not columns:
+        Fail("a part of a figure is empty")
+    left, right = ((columns & -columns).bit_length() - 1) // 32, (columns.bit_length() - 1) // 32
+    return box[0] + left - 1, box[1] + drawn[0] - 1, right - left + 3, drawn[-1] - drawn[0] + 3
+
+
 class Atlas:
     """The pictures of a folder in one theme."""
 
@@ -180,7 +273,11 @@ def Draw(svg):
     return surface
 
 
-def ReadAtlases(art):
+def ReadFigures(art):
+    return {path.stem: Figure(path) for path in sorted((art / "figures").glob("*.svg"))}
+
+
+def ReadAtlases(art, figures):
     """What all themes share, replaced and widened by the theme's own folder."""
     atlases = {}
     for defs in sorted(art.glob("*/defs.svg")):
@@ -196,6 +293,10 @@ def ReadAtlases(art):
                 own = name.replace("COLOUR", colour)
                 picture = Picture(own, Parse(text.replace("COLOUR", colour), path), theme)
                 folders.setdefault(name.rpartition("/")[0], {})[own] = picture
+        for figure, drawing in figures.items():
+            folders[f"figures/{figure}"] = {
+                name: Picture(f"figures/{figure}/{name}", ElementTree.fromstring(part), theme)
+                for name, part in drawing.pictures.items()}
         for folder, pictures in folders.items():
             name = f"{theme.name}/{folder}"
             atlases[name] = Atlas(name, list(pictures.values()))
@@ -225,7 +326,12 @@ def Save(drawing, target):
 
 
 def Build(art, build):
-    drawings = {f"pictures/{name}": atlas for name, atlas in ReadAtlases(art).items()}
+    figures = ReadFigures(art)
+    for name, figure in figures.items():
+        target = build / "resources/figures" / f"{name}.json"
+        target.parent.mkdir(parents=True, exist_ok=True)
+        target.write_text(json.dumps({"parts": figure.parts}, indent=1), encoding="utf-8")
+    drawings = {f"pictures/{name}": atlas for name, atlas in ReadAtlases(art, figures).items()}
     drawings |= {f"backgrounds/{name}": background for name, background in ReadBackgrounds(art).items()}
 
     # What each was drawn from the last time.
@@ -249,4 +355,5 @@ if __name__ == "__main__":
     if len(sys.argv) == 3:
         Build(Path(sys.argv[1]), Path(sys.argv[2]))
     else:
-        ReadAtlases(Path(sys.argv[1]))[sys.argv[2]].Draw().write_to_png(sys.argv[3])
+        art = Path(sys.argv[1])
+        ReadAtlases(art, ReadFigures(art))[sys.argv[2]].Draw().write_to_png(sys.argv[3])

@@ -11,20 +11,43 @@ Vec2 Pair(const Json& json, Vec2 fallback) {
 }
 }  // namespace
 
-void Skeleton::Created() {
-  Json json = Resources::Json(data);
+void Skeleton::Created() { Read(data); }
+
+void Skeleton::Show(const std::string& newData) {
+  if (newData == data && !parts.empty()) return;
+  Clear();
+  names.clear(), parts.clear(), clips.clear();
+  Read(data = newData);
+  Stage::changes++;
+}
+
+void Skeleton::Read(const std::string& path) {
+  Json json = Resources::Json(path);
+  for (const Json& other : json["like"].Items()) Read(other.AsText());
   for (auto& [name, entry] : json["parts"].Members()) {
     Part part;
     if (entry.Has("picture")) part.picture = Pictures::Find(entry["picture"].AsText());
     part.at = Pair(entry["at"], {});
     part.pivot = Pair(entry["pivot"], {.5f, .5f});
     part.size = Pair(entry["size"], part.picture ? part.picture.Size() : Vec2{});
+    part.hidden = entry["hidden"].AsBool();
+    part.shines = entry["shines"].AsBool();
     auto carrier = std::ranges::find(names, entry["on"].AsText());
     if (carrier != names.end()) part.on = int(carrier - names.begin());
     names.push_back(name);
     parts.push_back(std::move(part));
   }
-  for (auto& [name, clip] : json["clips"].Members()) clips.emplace(name, clip);
+  for (auto& [name, entry] : json["clips"].Members()) {
+    KeyedClip clip(entry), &known = clips[name];
+    known.seconds = std::max(known.seconds, clip.seconds);
+    for (KeyedClip::Track& track : clip.tracks) {  // in the place of the shared one
+      std::erase_if(known.tracks, [&](auto& other) {
+        return other.target == track.target && other.property == track.property;
+      });
+      known.tracks.push_back(std::move(track));
+    }
+  }
+  Reset();
 }
 
 void Skeleton::Enabled() {
@@ -64,15 +87,15 @@ void Skeleton::Begin(Turn turn) {
   }
   const KeyedClip& clip = found->second;
   playing = turn.clip;
-  for (Part& part : parts) part.position = {}, part.rotation = 0, part.scale = part.alpha = 1;
-  Pose(clip, reached = turn.from);
+  Reset();
+  Move(clip, reached = turn.from);
   if (clip.seconds <= turn.from) return;
   clock = Tween::To(
               this, turn.from,
               [this, &clip](float seconds) {
                 // A repeated clip makes way for the next one when its round is over.
                 if (std::exchange(reached, seconds) > seconds && !queue.empty()) return Next();
-                Pose(clip, seconds);
+                Move(clip, seconds);
               },
               clip.seconds, (clip.seconds - turn.from) / std::max(turn.speed, .01f))
               .Ease(Ease::Linear)
@@ -80,29 +103,50 @@ void Skeleton::Begin(Turn turn) {
   if (turn.loop) clock.Endless();
 }
 
-void Skeleton::Pose(const KeyedClip& clip, float seconds) {
+void Skeleton::Pose(const std::string& clip, float seconds) {
+  Clear();
+  Reset();
+  if (auto found = clips.find(clip); found != clips.end()) Move(found->second, seconds);
+}
+
+void Skeleton::Reset() {
+  for (Part& part : parts) part.now = {.alpha = part.hidden ? 0.f : 1.f};
+  Stage::changes++;
+}
+
+// While a figure rests nothing is to be drawn anew.
+void Skeleton::Move(const KeyedClip& clip, float seconds) {
+  bool moved = false;
   for (auto& track : clip.tracks) {
     auto name = std::ranges::find(names, track.target);
     if (name == names.end()) continue;
-    Part& part = parts[size_t(name - names.begin())];
+    Part::State &now = parts[size_t(name - names.begin())].now, before = now;
     Keyframes::Value value = track.keys.At(seconds);
-    if (track.property == "position") part.position = {value[0], value[1]};
-    if (track.property == "rotation") part.rotation = value[0];
-    if (track.property == "scale") part.scale = value[0];
-    if (track.property == "alpha") part.alpha = value[0];
+    if (track.property == "position") now.position = {value[0], value[1]};
+    if (track.property == "rotation") now.rotation = value[0];
+    if (track.property == "scale") now.scale = value[0];
+    if (track.property == "stretch") now.stretch = value[0];
+    if (track.property == "alpha") now.alpha = value[0];
+    moved |= now != before;
   }
-  Stage::changes++;
+  if (moved) Stage::changes++;
 }
 
 void Skeleton::Draw(Painter& painter, const Matrix& toScreen, Color tint) {
   std::vector<Matrix> places;
+  std::vector<float> alphas;
   for (const Part& part : parts) {
-    float angle = part.rotation * 3.14159265f / 180, c = std::cos(angle) * part.scale, s = std::sin(angle) * part.scale;
-    Vec2 at = part.at + part.position;
-    places.push_back((part.on < 0 ? toScreen : places[size_t(part.on)]) * Matrix{c, s, -s, c, at.x, at.y});
-    if (part.size.x <= 0 || part.alpha <= 0) continue;
+    const Part::State& now = part.now;
+    float angle = now.rotation * 3.14159265f / 180, c = std::cos(angle), s = std::sin(angle);
+    float across = now.scale / std::max(now.stretch, .01f), up = now.scale * now.stretch;
+    Vec2 at = part.at + now.position;
+    Matrix place{c * across, s * across, -s * up, c * up, at.x, at.y};
+    places.push_back((part.on < 0 ? toScreen : places[size_t(part.on)]) * place);
+    alphas.push_back(now.alpha * (part.on < 0 ? 1 : alphas[size_t(part.on)]));
+    if (part.size.x <= 0 || alphas.back() <= 0) continue;
     Rect rect{-part.pivot.x * part.size.x, -part.pivot.y * part.size.y, part.size.x, part.size.y};
-    painter.DrawPicture(places.back(), rect, part.picture, color->WithAlpha(color->a * part.alpha) * tint);
+    Color own = part.shines ? Color(1, 1, 1, color->a) : *color;
+    painter.DrawPicture(places.back(), rect, part.picture, own.WithAlpha(own.a * alphas.back()) * tint);
   }
 }
 

@@ -16,11 +16,16 @@
 //     "clips": {"wave": {"seconds": 2, "keys": {"leaf": {"rotation": [[0, 0], [1, 20], [2, 0]]}}}}
 //   }
 //
-// Keyframes give a part's position (beside its place), rotation, scale and alpha.
+// Keyframes give a part's position (beside its place), rotation, scale, stretch and alpha. A stretched part grows in
+// height and loses as much in width. The build makes the parts of each drawing in resources/art/figures; `data` takes
+// them over, and movements that several figures share: {"like": ["figures/amber", "ui/figures/Pet"], "clips": …}.
 class Skeleton : public Graphic {
  public:
   std::string data;
   std::string idle;  // a clip that is repeated whenever the figure is switched on
+
+  void Show(const std::string& newData);                  // another figure, at rest
+  void Pose(const std::string& clip, float seconds = 0);  // as it is then, without moving on
 
   void Play(const std::string& clip, bool loop = false);  // at once, in place of everything else
   // After what plays now. A clip may begin later than its start, and then repeats from there.
@@ -41,19 +46,26 @@ class Skeleton : public Graphic {
   struct Part {
     Picture picture;
     Vec2 at, pivot, size;
-    int on = -1;  // the part that carries this one
-    // As the clip has it now.
-    Vec2 position;
-    float rotation = 0, scale = 1, alpha = 1;
+    int on = -1;          // the part that carries this one
+    bool hidden = false;  // until a clip shows it
+    bool shines = false;  // whatever colour the figure has
+
+    struct State {  // as the clip has it now
+      Vec2 position;
+      float rotation = 0, scale = 1, stretch = 1, alpha = 1;
+      bool operator==(const State&) const = default;
+    } now;
   };
   struct Turn {
     std::string clip;
     bool loop;
     float from, speed;
   };
+  void Read(const std::string& path);
   void Begin(Turn turn);
   void Next();
-  void Pose(const KeyedClip& clip, float seconds);
+  void Reset();
+  void Move(const KeyedClip& clip, float seconds);
 
   std::vector<std::string> names;
   std::vector<Part> parts;  // in the same order
