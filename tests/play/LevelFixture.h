@@ -21,10 +21,11 @@ class LevelFixture : public GameFixture {
     Screen::Close();
   }
 
-  // A player of that level.
+  // A player of that level. Amber is hungry, or she would help.
   void BeginAt(int level) {
     Store::Open(folder.path / "device");
     Store::SetInt("player_level", level);
+    if (level >= 10) Store::SetText("qlrpet_AMBER", R"({"unlocked": true})");
     Store::Flush();
     Open();
   }

@@ -64,6 +64,10 @@ std::pair<float, std::string> QLRPetsManager::GetPotionsProgress(const QLRPet& p
   return {static_cast<float>(paid) / static_cast<float>(required), FormatText("{0}/{1}", paid, required)};
 }
 
+int QLRPetsManager::PotionsLacking(const QLRPet& pet) {
+  return QLRPetInfo::PotionsReqToLevel(pet.levelIndex + 1) - pet.potionsProgressTowardsNextLevel;
+}
+
 std::string QLRPetsManager::GetFormattedTimeText(TimeSpan span) {
   span = std::max(span, TimeSpan());
   return FormatText("{0}:{1:D2}:{2:D2}", span.Hours(), span.Minutes(), span.Seconds());
@@ -78,6 +82,10 @@ std::string QLRPetsManager::GetPassiveAbilityDescriptionText(const QLRPet& pet) 
   float value = pet.info->PassiveValue(pet.levelIndex);
   return FormatText(passiveAbilities.at(pet.info->passiveAbility).Localized(),
                     static_cast<int>(std::nearbyint(value < 1 ? value * 100 : value)));
+}
+
+std::string QLRPetsManager::GetUnlockProgressText(const QLRPet& pet) {
+  return FormatText("{0}/{1}", UnlockProgress(pet), pet.info->unlockConditionNum);
 }
 
 std::string QLRPetsManager::GetUnlockConditionDescriptionText(const QLRPet& pet) {

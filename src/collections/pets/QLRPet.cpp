@@ -26,7 +26,8 @@ void QLRPet::MarkUnlocked() {
 void QLRPet::MarkFed() { lastFedUtcTime = DateTimeCheat::UtcNow(); }
 void QLRPet::MarkTriggered() { lastTriggeredUtcTime = DateTimeCheat::UtcNow(); }
 
-void QLRPet::MakeHungry() {
+void QLRPet::ForgetFutureMeal() {
+  if (lastFedUtcTime <= DateTimeCheat::UtcNow()) return;
   lastFedUtcTime = {};
   Save();
 }

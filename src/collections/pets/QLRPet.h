@@ -39,7 +39,7 @@ class QLRPet : public JsonProgression<QLRPet> {
   void MarkUnlocked();
   void MarkFed();
   void MarkTriggered();
-  void MakeHungry();  // and saves it
+  void ForgetFutureMeal();  // the clock has been set back: it is hungry, and saved
 
   void Load() override;
   static void Describe(Members<QLRPet>& m);

@@ -43,4 +43,4 @@ float QLRPetInfo::PassiveValue(int levelIndex) const {
   return passiveAbilityStartNum + passiveAbilityIncrement * change + passiveAbilityNewIncrement * (level - change);
 }
 
-std::string QLRPetInfo::Figure() const { return "ui/figures/" + Strings::Lower(EnumNames::Of(name)); }
+std::string QLRPetInfo::Figure() const { return "ui/figures/pets/" + Strings::Lower(EnumNames::Of(name)); }

@@ -1,17 +1,23 @@
 #include "collections/pets/QLRPetsManager.h"
 
 #include "collections/pets/PetSpending.h"
+#include "collections/pets/PetWindows.h"
 #include "collections/pets/QLRPetsEcon.h"
+#include "collections/pets/QLRPetsUIController.h"
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
+#include "engine/app/Options.h"
 #include "engine/values/Random.h"
 #include "player/Player.h"
 #include "services/tracking/Events.h"
 #include "services/tracking/TrackerManager.h"
 #include "ui/windows/DuePopup.h"
+#include "ui/windows/WGWindowManager.h"
 
 namespace {
+constexpr const char* toIntroduce = "qlrpets_to_introduce";
+
 template <class Matches>
 std::vector<QLRPet*> All(Matches matches) {
   std::vector<QLRPet*> found;
@@ -108,6 +114,7 @@ bool QLRPetsManager::FeedPet(QLRPet& pet) {
   player.AddPetsFood(-cost, "Feed Pet", {}, &spent);
   pet.MarkFed();
   pet.Save();
+  if (auto* level = QLRPetsUIController::Instance()) level->RefreshSurfacingPet();
   NotificationCenter::PostNotification(this, "OnPetsFoodUpdated");
   return true;
 }
@@ -124,6 +131,7 @@ bool QLRPetsManager::UpgradePet(QLRPet& pet) {
   pet.Save();
   PotionsSpent spent{pet.Name(), payment, leveledUp, paid ? 0 : required - pet.potionsProgressTowardsNextLevel};
   player.AddPetsPotions(-payment, "upgrade pet", {}, &spent);
+  NotificationCenter::PostNotification(this, "OnPetsPotionsUpdated");
   return leveledUp;
 }
 
@@ -150,6 +158,27 @@ void QLRPetsManager::CheckAndProgressTowardsUnlock(QLRPetsUnlockCondition condit
   pet->progressTowardsUnlock = UnlockProgress(*pet, progress);
   if (!pet->IsUnlockConditionMet()) return pet->Save();
   UnlockPet(*pet, true);
+  auto waiting = Store::GetTexts(toIntroduce);
+  waiting.push_back(pet->Name());
+  Store::SetTexts(toIntroduce, waiting);
+  ShowPetUnlockedPopups();
+}
+
+void QLRPetsManager::ShowPetUnlockedPopups() {
+  auto* windows = WGWindowManager::Instance();
+  if (!windows || !Options::current.greetings) return;
+  auto open = Objects::All<QLRPetUnlockedPopup>(true);
+  for (const std::string& name : Store::GetTexts(toIntroduce)) {
+    QLRPet* pet = First([&](QLRPet& each) { return each.Name() == name; });
+    if (!pet || std::ranges::find(open, pet, &QLRPetUnlockedPopup::Pet) != open.end()) continue;
+    if (auto* popup = windows->ShowPaneMonolith<QLRPetUnlockedPopup>()) popup->Introduce(*pet);
+  }
+}
+
+void QLRPetsManager::MarkIntroduced(const QLRPet& pet) {
+  auto waiting = Store::GetTexts(toIntroduce);
+  std::erase(waiting, pet.Name());
+  Store::SetTexts(toIntroduce, waiting);
 }
 
 void QLRPetsManager::CheckNonAccumulativePetsUnlockCondition() {
@@ -186,6 +215,11 @@ void QLRPetsManager::ResetPetStats() {
   }
 }
 
+void QLRPetsManager::CheckTimer() {
+  if (IsFeatureUnlocked() && QLRPetsTimer::IsDailyBonusFoodReadyToCollect())
+    App::Title().ShowPaneMonolith("QLRPetsFreeFoodPopup", false);
+}
+
 void QLRPetsManager::GrantDailyBonusFood() {
   QLRPetsTimer::MarkDailyBonusFoodCollected();
   App::Player().AddPetsFood(QLRPetsEcon::dailyBonusFoodAmount, "Daily Bonus");
@@ -195,6 +229,8 @@ static const DuePopup pets(PopupTurn::Pets, [](PopupRound&) {
   QLRPetsManager* manager = QLRPetsManager::Instance();
   if (!manager || (manager->IsReinstall() && !QLRPetsManager::IsFeatureUnlocked())) return;
   manager->CheckNonAccumulativePetsUnlockCondition();
+  manager->ShowPetUnlockedPopups();
+  manager->CheckTimer();
 });
 
 REGISTER(QLRPetsManager, Component);

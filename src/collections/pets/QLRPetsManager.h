@@ -38,6 +38,9 @@ class QLRPetsManager : public MonoSingleton<QLRPetsManager> {
   // The conditions that are not counted here but known of the player take no notice of `progress`.
   void CheckAndProgressTowardsUnlock(QLRPetsUnlockCondition condition, int progress = 1);
   void CheckNonAccumulativePetsUnlockCondition();
+  // New pets introduce themselves one after the other. Who is missed comes with the next greetings.
+  void ShowPetUnlockedPopups();
+  static void MarkIntroduced(const QLRPet& pet);
 
   // Whether a pet helps now. That counts towards its limit, also when chance is against it.
   bool IsPetTriggeredAbilityConditionMet(QLRPetsTriggeredAbility ability, int extraWords = 0);
@@ -47,16 +50,19 @@ class QLRPetsManager : public MonoSingleton<QLRPetsManager> {
   static bool IsReinstall() {
     return !QLRPetsTimer::IsInitialized();
   }  // the server may know pets that are not here yet
+  void CheckTimer();
   void GrantDailyBonusFood();
 
   // Texts.
   static std::string GetPetNameUpper(const QLRPet& pet) { return pet.Name(); }
   static std::string GetPetLevelDisplay(const QLRPet& pet);
   static std::pair<float, std::string> GetPotionsProgress(const QLRPet& pet);  // of a bar
+  static int PotionsLacking(const QLRPet& pet);                                // for its next level
   static std::string GetFormattedTimeText(TimeSpan span);
   static std::string GetTriggeredAbilityDescriptionText(const QLRPet& pet);
   static std::string GetPassiveAbilityDescriptionText(const QLRPet& pet);
   static std::string GetUnlockConditionDescriptionText(const QLRPet& pet);
+  static std::string GetUnlockProgressText(const QLRPet& pet);
 
   // The pets in the player's record at the game server: their levels by name, as text.
   static void AddToServerRecord(Json& user);
@@ -82,11 +88,4 @@ class QLRPetsManager : public MonoSingleton<QLRPetsManager> {
   static void UnlockPet(QLRPet& pet, bool markFed, int levelIndex = 0);
 
   std::vector<QLRPet> pets;
-};
-
-// What the active pet does in a level.
-class QLRPetsManagerGameplay {
- public:
-  static QLRPetsManagerGameplay* Instance() { return nullptr; }
-  bool ShouldSaveStreak() const { return false; }
 };

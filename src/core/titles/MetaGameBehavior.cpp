@@ -62,6 +62,7 @@ SceneType MetaGameBehavior::GetSceneTypeFromSceneName(std::string_view name) con
       {"Launch", SceneType::Lobby},    {"Mini", SceneType::Minigame},
       {"Game", SceneType::Game},       {"League", SceneType::Leagues},
       {"Library", SceneType::Library}, {"Category", SceneType::CategoryPacks},
+      {"Pets", SceneType::Pets},
   };
   for (auto& [part, type] : parts)
     if (name.find(part) != name.npos) return type;

@@ -56,6 +56,7 @@ class WordRegion : public WordRegionBase {
   virtual void HintClick(bool free, LineWord* row = nullptr, Cell* cell = nullptr, bool isPickerHint = false);
   // Given by a feature; the letter comes flying from `start`, or else from the hint button.
   virtual void DoFreeHint(LineWord* row, Cell* cell, SceneObject* start = nullptr);
+  bool DoRandomFreeHint(SceneObject* start = nullptr);      // false when there is no letter left
   virtual void MegalHint(LineWord& row) { BookHint(row); }  // the mega hint has won a letter of it
   virtual void HintReward();                                // where the most letters are known
   void ShowHintAt(const Cell& cell);                        // its letter arrives

@@ -11,6 +11,7 @@
 #include "economy/GameEcon.h"
 #include "economy/store/WGStoreProxy.h"
 #include "engine/objects/SceneObject.h"
+#include "engine/values/Random.h"
 #include "events/WordGameEventsController.h"
 #include "play/MainController.h"
 #include "play/board/WordRegion.h"
@@ -38,6 +39,11 @@ bool Shorter(const LineWord& a, const LineWord& b) { return a.answer.size() < b.
 bool BetterKnown(const LineWord& a, const LineWord& b) {
   int difference = a.NumLettersFound() - b.NumLettersFound();
   return difference ? difference > 0 : Shorter(a, b);
+}
+
+template <class T>
+T* AnyOf(const std::vector<T*>& all) {
+  return all[static_cast<size_t>(Random::Shared().Range(0, static_cast<int>(all.size())))];
 }
 
 Cell* FirstHidden(const LineWord& row) {
@@ -151,6 +157,16 @@ void WordRegion::DoFreeHint(LineWord* row, Cell* cell, SceneObject* start) {
   row->ShowHint(cell);
   FlyIn(*cell, start);
   FinishHint(*row, *cell);
+}
+
+bool WordRegion::DoRandomFreeHint(SceneObject* start) {
+  std::vector<LineWord*> open;
+  for (auto& row : lines)
+    if (row->NumLettersRemaining() > 0) open.push_back(row.get());
+  if (open.empty()) return false;
+  LineWord* row = AnyOf(open);
+  DoFreeHint(row, AnyOf(row->HiddenCells()), start);
+  return true;
 }
 
 void WordRegion::HintReward() {

@@ -2,7 +2,6 @@
 
 #include "core/app/App.h"
 #include "economy/GameEcon.h"
-#include "engine/values/Random.h"
 #include "play/board/WordRegion.h"
 #include "play/hints/HintFeatureManager.h"
 #include "ui/Localization.h"
@@ -14,11 +13,6 @@ constexpr Stored<bool, EncryptedStore> hasSeenSuperHintFtux{"superHintFtux"};
 
 void Tell(const Phrase& message) {
   if (WGHintButton* button = HintFeatureManager::HintButton()) button->SetPopup(message.Localized(), false);
-}
-
-template <class T>
-T* AnyOf(const std::vector<T*>& all) {
-  return all[size_t(Random::Shared().Range(0, int(all.size())))];
 }
 }  // namespace
 
@@ -41,15 +35,7 @@ void HintMeterHandler::OnHintUsed(bool) {
 // Placed at random. Letters left over when the board is full come in the next level.
 void HintMeterHandler::DoFreeHints() {
   WordRegion* board = WordRegion::Instance();
-  while (board && freeHintsRemaining > 0) {
-    std::vector<LineWord*> open;
-    for (auto& row : board->GetLines())
-      if (row->NumLettersRemaining() > 0) open.push_back(row.get());
-    if (open.empty()) return;
-    LineWord* row = AnyOf(open);
-    freeHintsRemaining = freeHintsRemaining - 1;
-    board->DoFreeHint(row, AnyOf(row->HiddenCells()));
-  }
+  while (board && freeHintsRemaining > 0 && board->DoRandomFreeHint()) freeHintsRemaining = freeHintsRemaining - 1;
 }
 
 void HintMeterHandler::Describe(Members<HintMeterHandler>& m) {

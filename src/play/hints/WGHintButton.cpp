@@ -34,11 +34,11 @@ void WGHintButton::OnButtonClick() {
 
 void WGHintButton::UpdateDisplay() {
   if (popUp) popUp->SetActive(false);
-  if (petIcon) petIcon->SetActive(QLRPetsManager::IsActive(QLRPetsPassiveAbility::DECREASE_HINT_COST));
   CheckFreeHinting();
 }
 
 void WGHintButton::CheckFreeHinting() {
+  if (petIcon) petIcon->SetActive(QLRPetsManager::IsActive(QLRPetsPassiveAbility::DECREASE_HINT_COST));
   if (!hintCostText) return;
   bool free = HintFeatureManager::PlayerEligableFreeHint() || WGHintButtonDemoPopup::IsShowing();
   hintCostText->text = free ? Localization::Localize("free_upper", "FREE")

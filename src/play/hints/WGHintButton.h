@@ -9,7 +9,7 @@ class WGHintButton : public MyButton {
  public:
   void OnButtonClick() override;
   void UpdateDisplay();     // also takes the bubble away
-  void CheckFreeHinting();  // only the price
+  void CheckFreeHinting();  // only the price, and the sign of a pet that lowers it
 
   // Goes by itself or with the next touch. An interactable bubble keeps that touch from what lies behind.
   void SetPopup(const std::string& message, bool interactablePopup);

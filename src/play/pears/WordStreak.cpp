@@ -1,6 +1,6 @@
 #include "play/pears/WordStreak.h"
 
-#include "collections/pets/QLRPetsManager.h"
+#include "collections/pets/QLRPetsManagerGameplay.h"
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "economy/purchases/InAppPurchasesManager.h"
@@ -76,7 +76,7 @@ void WordStreak::Pay(int pears) {
 
 void WordStreak::OnInvalidWordSubmitted() {
   StopBorderEffects();
-  if (IsSavedByPet())
+  if (currentStreak > 0 && IsSavedByPet())
     onStreakSaved.Run();
   else
     ResetStreak();
@@ -104,14 +104,11 @@ void WordStreak::OnPaused(bool paused) {
 }
 
 void WordStreak::OnReturned() {
-  if (IsSavedByPet()) {
-    StopBorderEffects();
-    return RestoreSaved();
-  }
   if (TrackingComponent::LastIntent() != TrackingComponent::AppPauseIntent::None) return;
   if (InAppPurchasesManager::inPurchaseIntent) return;
-  ResetStreak();
   StopBorderEffects();
+  if (currentStreak > 0 && IsSavedByPet()) return RestoreSaved();
+  ResetStreak();
   if (auto* events = WordGameEventsController::Instance()) events->BreakWordStreak();
 }
 

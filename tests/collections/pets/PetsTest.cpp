@@ -68,7 +68,7 @@ TEST_F(PetsTest, APetIsFedAndGrows) {
   EXPECT_TRUE(Pets().UpgradePet(Pet(AMBER)));
   EXPECT_EQ(App::Player().Potions(), 10);
   App::Player().SetPetsFood(0);
-  Pet(AMBER).MakeHungry();
+  Pass(TimeSpan::FromHours(4));
   EXPECT_FALSE(Pets().FeedPet(Pet(AMBER)));
   EXPECT_EQ(QLRPetsManager::GetLevelCurveModifier(Bonus::DECREASE_HINT_COST), 0);
   EXPECT_EQ(QLRPetsManager::GetPassiveAbilityDescriptionText(Pet(AMBER)), "Hint cost reduced by 17 coins.");

@@ -1,0 +1,41 @@
+#include "core/app/App.h"
+#include "economy/counters/CurrencyCollectAnimationInstantiator.h"
+#include "player/Player.h"
+#include "ui/themes/UIThemes.h"
+
+// What the player has for the pets. The particles that fly there, and whoever spends some, tell when it changes.
+class QLRPetsFoodStatView : public CurrencyStatView {
+ public:
+  static void Describe(Members<QLRPetsFoodStatView>& m) {
+    m.handler("OnPetsFoodUpdated", &QLRPetsFoodStatView::CountUp);
+  }
+
+ private:
+  std::string BalanceUpdateNotification() const override { return "OnPetsFoodUpdated"; }
+  Decimal Balance() const override { return App::Player().Food(); }
+};
+REGISTER(QLRPetsFoodStatView, CurrencyStatView);
+
+class QLRPetsPotionsStatView : public CurrencyStatView {
+ public:
+  static void Describe(Members<QLRPetsPotionsStatView>& m) {
+    m.handler("OnPetsPotionsUpdated", &QLRPetsPotionsStatView::CountUp);
+  }
+
+ private:
+  std::string BalanceUpdateNotification() const override { return "OnPetsPotionsUpdated"; }
+  Decimal Balance() const override { return App::Player().Potions(); }
+};
+REGISTER(QLRPetsPotionsStatView, CurrencyStatView);
+
+class QLRPetFoodAnimationInstantiator : public CurrencyCollectAnimationInstantiator {
+  SceneObject* StatViewTemplate() const override { return UITheme::PetsFoodStatViewPrefab(); }
+  SceneObject* ParticlesTemplate() const override { return UITheme::PetsFoodCurrencyParticleSystem(); }
+};
+REGISTER(QLRPetFoodAnimationInstantiator, CurrencyCollectAnimationInstantiator);
+
+class QLRPetPotionAnimationInstantiator : public CurrencyCollectAnimationInstantiator {
+  SceneObject* StatViewTemplate() const override { return UITheme::PetsPotionsStatViewPrefab(); }
+  SceneObject* ParticlesTemplate() const override { return UITheme::PetsPotionsCurrencyParticleSystem(); }
+};
+REGISTER(QLRPetPotionAnimationInstantiator, CurrencyCollectAnimationInstantiator);

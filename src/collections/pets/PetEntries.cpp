@@ -1,0 +1,39 @@
+// The ways to the pets from the lobby and the menu.
+
+#include "collections/pets/QLRPetsScreenUI.h"
+#include "menus/featuremenu/FeatureMenuEntry.h"
+#include "menus/featuremenu/WGFeatureMenu.h"
+#include "menus/unlocks/WGUnlockableUIElement.h"
+#include "services/tracking/AmplitudePluginHelper.h"
+#include "ui/Localization.h"
+
+class UnlockableUIPets : public WGUnlockableUIElement {
+  bool FeatureLocked() const override { return !QLRPetsManager::IsFeatureUnlocked(); }
+  int UnlockLevel() const override {
+    const QLRPet* first = QLRPetsManager::GetPetWithUnlockCondition(QLRPetsUnlockCondition::REACH_LEVEL_X);
+    return first ? first->info->unlockConditionNum : 0;
+  }
+  // Who has only one pet wants to see that one.
+  void OnClickUnlocked() override {
+    AmplitudePluginHelper::lastFeatureAccessPoint = "pets_lobby_pets_button";
+    auto pets = QLRPetsManager::GetUnlockedPets();
+    if (pets.size() == 1)
+      QLRPetsScreenUI::ShowPetDetailsScreen(*pets[0]);
+    else
+      QLRPetsScreenUI::ShowMainScreen();
+  }
+};
+REGISTER(UnlockableUIPets, WGUnlockableUIElement);
+
+static const FeatureMenuEntry menuEntry(MenuPlace::Pets, []() -> std::optional<FeatureMenuItemConfig> {
+  if (!QLRPetsManager::IsFeatureUnlocked()) return {};
+  return FeatureMenuItemConfig{.itemSprite = "icons/paw",
+                               .featureNameText = Localization::Localize("pets_upper", "PETS"),
+                               .enabled = true,
+                               .featureActionable = QLRPetsManager::IsAnyPetHungry(),
+                               .onClickAction = [](WGFeatureMenu& menu) {
+                                 AmplitudePluginHelper::lastFeatureAccessPoint = "pets_featuremenu_pets_button";
+                                 QLRPetsScreenUI::ShowMainScreen();
+                                 menu.CloseWindow();
+                               }};
+});

@@ -1,0 +1,94 @@
+#include "collections/pets/QLRPetsManagerGameplay.h"
+
+#include "collections/pets/QLRPetsEcon.h"
+#include "collections/pets/QLRPetsUIController.h"
+#include "core/NotificationCenter.h"
+#include "core/app/App.h"
+#include "play/board/WordRegion.h"
+#include "play/extrawords/ExtraWord.h"
+#include "play/pears/GoldenPearsManager.h"
+#include "play/pears/WordStreak.h"
+#include "player/Player.h"
+#include "player/Prefs.h"
+
+using enum QLRPetsTriggeredAbility;
+
+void QLRPetsManagerGameplay::Start() {
+  WordRegion* board = WordRegion::Instance();
+  if (!board || !QLRPetsManager::Instance()) return;
+  board->onLevelLoaded.Add(this, &QLRPetsManagerGameplay::OnLevelLoaded);
+  board->onValidWordSubmitted.Add(this, &QLRPetsManagerGameplay::OnValidWordSubmitted);
+  board->onHintedUsed.Add(this, &QLRPetsManagerGameplay::OnHintUsed);
+  board->onCheckHintRefund.Add(this, &QLRPetsManagerGameplay::OnHintCharged);
+  board->onLevelComplete.Add(this, &QLRPetsManagerGameplay::OnLevelComplete);
+  if (auto* words = ExtraWord::Instance()) words->onExtraWordAdded.Add(this, &QLRPetsManagerGameplay::OnExtraWordFound);
+  if (auto* streak = WordStreak::Instance()) streak->onStreakSaved.Add(this, &QLRPetsManagerGameplay::OnStreakSaved);
+}
+
+void QLRPetsManagerGameplay::OnLevelLoaded() {
+  QLRPetsManager::Instance()->CheckAndProgressTowardsUnlock(QLRPetsUnlockCondition::REACH_LEVEL_X);
+}
+
+void QLRPetsManagerGameplay::OnValidWordSubmitted(std::string, bool isExtra) {
+  if (isExtra || !QLRPetsManager::IsFeatureUnlocked()) return;
+  App::Player().AddPetsPotions(QLRPetsEcon::potionsEarnedPerRequiredWord, "");
+  QLRPetsManager::Instance()->TrackPotionsEarned();
+}
+
+bool QLRPetsManagerGameplay::Helps(QLRPetsTriggeredAbility ability, int extraWords) {
+  return QLRPetsManager::Instance()->IsPetTriggeredAbilityConditionMet(ability, extraWords);
+}
+
+void QLRPetsManagerGameplay::OnHintUsed(std::string, int, bool free, bool picker) {
+  if (!free) QLRPetsManager::Instance()->CheckAndProgressTowardsUnlock(QLRPetsUnlockCondition::USED_X_HINTS);
+  if (!picker && Helps(USE_HINT_GIVES_ADDITIONAL_FREE_TILE))
+    Celebrate(USE_HINT_GIVES_ADDITIONAL_FREE_TILE, Lasts::Level,
+              [] { WordRegion::Instance()->DoRandomFreeHint(QLRPetsUIController::GetPetsGameButtonTransform()); });
+}
+
+void QLRPetsManagerGameplay::OnExtraWordFound(int total) {
+  if (Helps(COMPLETE_X_EXTRA_WORDS_GIVES_FREE_HINT, total))
+    Celebrate(COMPLETE_X_EXTRA_WORDS_GIVES_FREE_HINT, Lasts::Level, [] {
+      if (WordRegion::Instance()->DoRandomFreeHint(QLRPetsUIController::GetPetsGameButtonTransform()))
+        Prefs::UsedHint(true);
+    });
+}
+
+// The coins are back at once, whatever becomes of the show.
+void QLRPetsManagerGameplay::OnHintCharged(Decimal cost) {
+  if (!Helps(CHANCE_FREE_HINT)) return;
+  App::Player().AddCredits(cost, "pets free hint refund");
+  Celebrate(
+      CHANCE_FREE_HINT, Lasts::ForEver, [] { Prefs::UsedHint(true); }, cost);
+}
+
+void QLRPetsManagerGameplay::OnStreakSaved() { Celebrate(SAVES_PLAYER_STREAK, Lasts::Level, {}); }
+
+void QLRPetsManagerGameplay::Celebrate(QLRPetsTriggeredAbility ability, Lasts lasts, std::function<void()> effect,
+                                       Decimal refund) {
+  if (effect) pending.push_back({lasts, std::move(effect)});
+  const QLRPet* pet = QLRPetsManager::GetPetWithTriggeredAbility(ability);
+  NotificationCenter::PostNotification(this, "OnTriggeredAbilityTriggered", {{"pet", pet}, {"refund", refund}});
+}
+
+void QLRPetsManagerGameplay::OnPetCelebrationAnimFinished() {
+  for (Effect& effect : std::exchange(pending, {})) effect.apply();
+}
+
+void QLRPetsManagerGameplay::FinishLevel() {
+  std::erase_if(pending, [](const Effect& effect) { return effect.lasts == Lasts::Level; });
+  OnPetCelebrationAnimFinished();
+}
+
+void QLRPetsManagerGameplay::OnLevelComplete(GameLevel& level) {
+  FinishLevel();
+  auto& pets = *QLRPetsManager::Instance();
+  if (int pears = pets.StreakPearsBonus(level.goldenPearsStreaks); pears > 0) {
+    GoldenPearsManager::AwardPear(pears, "");
+    NotificationCenter::PostNotification(this, "Notification_OnExtraGoldenCurrency", {{"extraAmount", pears}});
+  }
+  pets.ResetPetStats();
+  pets.TrackPotionsOnLevelComplete();
+}
+
+REGISTER(QLRPetsManagerGameplay, Component);

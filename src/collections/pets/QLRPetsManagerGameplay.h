@@ -1,0 +1,40 @@
+#pragma once
+
+#include <functional>
+
+#include "collections/pets/QLRPetsManager.h"
+
+class GameLevel;
+
+// The pets in a level: what the player does there brings them and earns them potions, and those that are fed help. One
+// sees who helps, and only then what it brings.
+class QLRPetsManagerGameplay : public MonoSingleton<QLRPetsManagerGameplay> {
+ public:
+  // The streak is about to break; true when a pet keeps it, which it does once a level.
+  bool ShouldSaveStreak() { return Helps(QLRPetsTriggeredAbility::SAVES_PLAYER_STREAK); }
+
+  void OnPetCelebrationAnimFinished();  // all that was held back comes now
+
+ private:
+  void Start() override;
+  void Destroyed() override { FinishLevel(); }
+  void OnLevelLoaded();
+  void OnValidWordSubmitted(std::string word, bool isExtra);
+  void OnHintUsed(std::string word, int cell, bool free, bool picker);
+  void OnHintCharged(Decimal cost);
+  void OnExtraWordFound(int total);
+  void OnStreakSaved();
+  void OnLevelComplete(GameLevel& level);
+  void FinishLevel();
+
+  static bool Helps(QLRPetsTriggeredAbility ability, int extraWords = 0);
+  // `effect` waits until the pet has shown itself. One on the board is worth nothing once the level is over.
+  enum class Lasts { Level, ForEver };
+  void Celebrate(QLRPetsTriggeredAbility ability, Lasts lasts, std::function<void()> effect, Decimal refund = 0);
+
+  struct Effect {
+    Lasts lasts;
+    std::function<void()> apply;
+  };
+  std::vector<Effect> pending;
+};
