@@ -6,6 +6,8 @@
 #include "engine/time/DeviceClock.h"
 #include "player/Player.h"
 #include "services/reminders/WGGenericNotificationsManager.h"
+#include "services/reminders/WGRecaptureNotifications.h"
+#include "services/tracking/TrackingComponent.h"
 #include "tests/net/GameFixture.h"
 
 namespace {
@@ -106,5 +108,29 @@ TEST_F(RemindersTest, NewPlayersHearWhatOpensNextAndNothingThatIsPast) {
   Application::SetPaused(true);
   EXPECT_EQ(Waiting(), "");
   Application::SetPaused(false);
+}
+TEST_F(RemindersTest, WhoLeavesAtOnceIsCalledBackOnceInTitlesThatDoSo) {
+  SceneObject::Create("Recapture")->Add(*ClassInfo::Find("InstallRecapture"));
+  Store::SetText("knobs/installrecapture", R"({"notification": {"enable": true, "level": 3, "message": "Back?"}})");
+  NotificationCenter::PostNotification(nullptr, "OnServerSync");
+  auto leave = [](TrackingComponent::AppPauseIntent reason) {
+    TrackingComponent::SetCurrentIntent(reason);
+    Application::SetPaused(true);
+    Application::SetPaused(false);
+    return Waiting();
+  };
+  EXPECT_EQ(leave(TrackingComponent::AppPauseIntent::Share), "");
+  EXPECT_EQ(leave(TrackingComponent::AppPauseIntent::None), "14 10:00 Back?\n");
+  LocalNotificationsPlugin::KillNotification(INSTALL_RECAPTURE);
+  EXPECT_EQ(leave(TrackingComponent::AppPauseIntent::None), "");
+}
+
+TEST_F(RemindersTest, AReasonToComeBackIsNewOrElseTheOldest) {
+  using enum WGRecaptureNotifications::RecaptureType;
+  for (auto [sent, next] :
+       {std::pair("[2, 0, 1, 4]", NEW_PUZZLES), {"[3, 2, 0, 1, 4]", NEW_PUZZLES}, {"[9, 2, 3, 0, 1, 4]", IQ}}) {
+    Store::SetText("wg_recapture_installed_sent_notif", sent);
+    EXPECT_EQ(WGRecaptureNotifications().GetRandonNotif(), next) << sent;
+  }
 }
 }  // namespace
