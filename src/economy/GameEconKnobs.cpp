@@ -375,7 +375,9 @@ void GameEcon::ReadFromKnobs() {
   if (JsonDictionary told = model.GetGameplayKnobs(); told.GetData().Count() > 0) otherKnobsConfig = told;
 
   Json section = Segmented(knobsConfig.GetData());
+  std::pair levelsPerTile(abMinLevelsPerTile, abMaxLevelsPerTile);
   Read(knobs, section, *this);
+  if (abMinLevelsPerTile > abMaxLevelsPerTile) std::tie(abMinLevelsPerTile, abMaxLevelsPerTile) = levelsPerTile;
   AnyKnob::ReadAll(section);
   ReadLists(section, *this);
   ReadBonusTiers(section["dly_bn_v2"]["cbt"], *this);

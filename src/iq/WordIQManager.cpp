@@ -11,13 +11,10 @@
 #include "levels/QLDataParser.h"
 #include "play/board/WordRegion.h"
 #include "player/Player.h"
-#include "services/tracking/AmplitudePluginHelper.h"
 
 namespace {
 using History = std::map<int, std::vector<std::string>>;
 constexpr const char* historyKey = "wiq_hist";
-
-const UserProperties userIQ([](Json& player) { player.Set("User IQ", WordIQManager::PlayerIQ()); });
 
 // A level may end without a single word that counts.
 float Ratio(float part, float whole) { return whole > 0 ? part / whole : 0; }

@@ -1,6 +1,6 @@
 // What analytics hears of a level.
 
-#include "collections/Alphabet2Manager.h"
+#include "collections/letters/Alphabet2Manager.h"
 #include "collections/pets/QLRPetsManager.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"

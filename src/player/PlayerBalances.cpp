@@ -1,6 +1,6 @@
 // How the player's balances change, and who is told.
 
-#include "collections/Alphabet2Manager.h"
+#include "collections/letters/Alphabet2Manager.h"
 #include "collections/pets/PetSpending.h"
 #include "collections/pets/QLRPetsManager.h"
 #include "core/app/App.h"

@@ -2,7 +2,7 @@
 
 #include "books/ChapterBookLogic.h"
 #include "books/library/TheLibraryLogic.h"
-#include "collections/Alphabet2Manager.h"
+#include "collections/letters/Alphabet2Manager.h"
 #include "collections/pets/QLRPetsManager.h"
 #include "core/CUtils.h"
 #include "core/app/App.h"

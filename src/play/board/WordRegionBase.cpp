@@ -1,6 +1,6 @@
 #include "play/board/WordRegionBase.h"
 
-#include "collections/Alphabet2Manager.h"
+#include "collections/letters/Alphabet2Manager.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/objects/SceneObject.h"

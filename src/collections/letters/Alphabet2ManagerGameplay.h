@@ -1,0 +1,35 @@
+#pragma once
+
+#include "collections/letters/AlphabetTileState.h"
+#include "core/singletons/MonoSingleton.h"
+
+class LineWord;
+
+// The letter tile of a level. Every few levels one lies below the first cell of a row. Whoever spells that row's word
+// has it; with every other word it moves on to the next hidden cell, and is lost behind the last one.
+class Alphabet2ManagerGameplay : public MonoSingleton<Alphabet2ManagerGameplay> {
+ public:
+  // A pet may catch the tile when it would be lost: it is gone then, until the pet has brought it back to its cell and
+  // says so.
+  CallbackList<> onAlphabetTileGivenAdditionalChance;
+  SceneObject* GetLetterTransform() const;  // that cell
+  SceneObject* CreateAlphabetTile() const;  // there, unless it lies there
+  void UpdateAlphabetTileSecondChance();
+
+  static void Describe(Members<Alphabet2ManagerGameplay>& m);
+
+ private:
+  void Start() override;
+  void OnWordRegionLoaded();
+  void OnValidWordSubmitted(std::string word, bool isExtra);
+  void OnWordFound(std::string word);
+  void OnHintUsed(Vec3 location);
+  void OnLevelComplete();
+
+  static bool HasEnoughLevelPassedSinceLastTileSpawn(const AlphabetTileState& last);
+  void PlaceTile(AlphabetTileState tile);
+  void ShowTooltip();
+  void MoveOn();
+  bool IsGivenAdditionalChance(const AlphabetTileState& tile) const;
+  static LineWord* RowOf(const AlphabetTileState& tile);  // none while no tile lies in this level
+};

@@ -1,0 +1,136 @@
+#include "collections/letters/Alphabet2Manager.h"
+#include "collections/letters/Alphabet2ManagerGameplay.h"
+#include "economy/GameEcon.h"
+#include "player/Player.h"
+#include "tests/play/LevelFixture.h"
+#include "ui/Localization.h"
+
+namespace {
+using Letters = Alphabet2Manager::Letters;
+
+class LettersTest : public LevelFixture {
+ protected:
+  static Alphabet2Manager& Manager() { return *Alphabet2Manager::Instance(); }
+  static PlayerProperties& Properties() { return App::Player().Properties(); }
+  static Letters& Box() { return Alphabet2Manager::GetCurrentCollectionBox(); }
+
+  static AlphabetTileState Tile() { return AlphabetTileState::Load(); }
+  static LineWord& Row() { return *WordRegion::Instance()->GetLines().at(static_cast<size_t>(Tile().line)); }
+  // Spells other words than that of the tile.
+  static void FindOthers(int count) {
+    for (auto& word : WordRegion::Instance()->GetHiddenWords())
+      if (word != Row().answer && count-- > 0) WordRegion::Instance()->CheckAnswer(word);
+  }
+  static void Complete(const std::vector<std::string>& words) {
+    for (auto& word : words)
+      for (int i = 0; i < static_cast<int>(word.size()); i++) Manager().CollectTileFromBox(word, i);
+  }
+};
+
+TEST_F(LettersTest, TheRarerALetterTheMoreItIsWorth) {
+  const std::pair<float, LetterRarity> limits[] = {{6.01f, LetterRarity::COMMON},   {6, LetterRarity::UNCOMMON},
+                                                   {2.2f, LetterRarity::RARE},      {0.5f, LetterRarity::SUPER},
+                                                   {2.21f, LetterRarity::UNCOMMON}, {0, LetterRarity::SUPER}};
+  for (auto& [frequency, rarity] : limits) EXPECT_EQ(AlphabetData::RarityOf(frequency), rarity) << frequency;
+}
+
+TEST_F(LettersTest, ALetterFillsItsPlaceOnceAndThenBringsCoins) {
+  BeginAt(100);
+  Letters& progress = Alphabet2Manager::GetCurrentCollectionProgress();
+  progress = {"CATS1111"};
+  Manager().CollectTileFromBox("CAT", 1);
+  EXPECT_EQ(progress, (Letters{"CATS1111", "CAT010"}));
+  Manager().CollectTileFromBox("CAT", 1);
+  EXPECT_EQ(Properties().abCurrentCollectionBonus, 1);
+  Manager().CollectTileFromBox("CAT", 0);
+  EXPECT_EQ(progress, (Letters{"CATS1111", "CAT110"}));
+}
+
+TEST_F(LettersTest, ABoxAlwaysGoesToTheSamePlacesAndLeavesChanceAlone) {
+  BeginAt(100);
+  auto places = [](const Letters& box) {
+    std::string text;
+    for (auto& drop : Manager().GetRandomSeededPositionsForCollection(box)) {
+      EXPECT_EQ(drop.word.substr(static_cast<size_t>(drop.index), 1), drop.letter);
+      text += drop.letter + drop.word + std::to_string(drop.index) + " ";
+    }
+    return text;
+  };
+  Random::SetSeed(3);
+  int next = Random::Shared().Next();
+  Random::SetSeed(3);
+  std::string first = places({"D", "E", "?", "S", "A"});
+  EXPECT_EQ(Random::Shared().Next(), next);
+  EXPECT_EQ(places({"D", "E", "?", "S", "A"}), first);
+  EXPECT_TRUE(first.ends_with("2 ") || first.ends_with("3 ")) << "the rarest, D, comes last: " << first;
+}
+
+TEST_F(LettersTest, ATileHopsAwayFromOtherWordsUntilItIsLost) {
+  BeginAt(150);
+  ASSERT_FALSE(Tile().letter.empty());
+  ASSERT_EQ(Tile().cell, 0);
+  EXPECT_EQ(Box().size(), 4u);
+  FindOthers(1);
+  EXPECT_EQ(Tile().cell, 1);
+  EXPECT_TRUE(Alphabet2ManagerGameplay::Instance()->GetLetterTransform()->GetBelow<Image>());
+
+  // A hint that shows its cell drives it on too, a level opened again does not.
+  WordRegion::Instance()->HintClick(true, &Row(), Row().cells[1].get());
+  EXPECT_EQ(Tile().cell, 2);
+  Store::Flush();
+  Open();
+  EXPECT_EQ(Tile().cell, 2);
+  EXPECT_TRUE(Manager().currentAlphabetTileObject);
+
+  int left = static_cast<int>(Row().cells.size()) - 2;
+  ASSERT_GT(static_cast<int>(WordRegion::Instance()->GetHiddenWords().size()), left);
+  FindOthers(left);
+  EXPECT_TRUE(Tile().letter.empty());
+  EXPECT_FALSE(Alphabet2Manager::HasCollectedTile());
+  EXPECT_EQ(Box().size(), 4u);
+}
+
+TEST_F(LettersTest, TilesComeAtTheirTimes) {
+  BeginAt(150);
+  AlphabetTileState state = Tile();
+  WordRegion::Instance()->CheckAnswer(Row().answer);
+  EXPECT_EQ(Box().size(), 5u);
+  EXPECT_TRUE(Alphabet2Manager::HasCollectedTile());
+
+  const std::pair<int, bool> gaps[] = {{3, false}, {4, true}};  // completed levels since, where 4 are due
+  for (auto& [lapsed, comes] : gaps) {
+    state = Tile();
+    state.level = 140;
+    state.levelsLapsed = lapsed;
+    state.Save();
+    Properties().abNextLevel = 144;
+    Properties().Save();
+    Store::Flush();
+    Store::SetInt("player_level", 151);
+    Open();
+    EXPECT_EQ(!Tile().letter.empty(), comes) << lapsed;
+  }
+}
+
+TEST_F(LettersTest, AFullCollectionPaysAndLeadsToTheNext) {
+  BeginAt(100);
+  auto words = Manager().GetCurrentCollection();
+  EXPECT_FALSE(Manager().IsCurrentCollectionComplete());
+  Complete(words);
+  EXPECT_TRUE(Manager().IsCurrentCollectionComplete());
+  EXPECT_EQ(Alphabet2Manager::GetCurrentRewardAmount(), 1000);
+  Complete({words[0]});
+  EXPECT_GT(Alphabet2Manager::GetCurrentRewardAmount(), 1000);
+
+  // Tiles found meanwhile are worth as many letters of the next one, whose language may be another.
+  Box() = {"Q", "Q"};
+  Localization::Instance()->SetCurrentLanguage("es");
+  EXPECT_EQ(Manager().GetCurrentCollection(), words);
+  Manager().CompleteCurrentCollection();
+  EXPECT_NE(Manager().GetCurrentCollection(), words);
+  EXPECT_EQ(Properties().abCurrentLanguage, "es");
+  EXPECT_EQ(Manager().GetRandomSeededPositionsForCollection(Box()).size(), 2u);
+  EXPECT_EQ(Alphabet2Manager::GetCurrentRewardAmount(), 1000);
+  EXPECT_EQ(Properties().abTotalCollectionsComplete, 1);
+}
+}  // namespace
