@@ -3,6 +3,7 @@
 #include "engine/log/Log.h"
 #include "engine/storage/Disk.h"
 #include "engine/storage/Resources.h"
+#include "engine/values/DateTime.h"
 
 namespace {
 // Objects are laid over one another member by member, everything else is replaced.
@@ -11,6 +12,18 @@ Json Lay(const Json& above, const Json& below) {
   Json both = Json::Object(below.Members());
   for (auto& [key, value] : above.Members()) both.Set(key, Lay(value, below[key]));
   return both;
+}
+
+// When the seasonal packs can be bought: the present window of each, or its next one.
+Json Windows(const Json& seasons, const DateTime& now) {
+  Json windows = Json::Array();
+  for (const Json& season : seasons.Items()) {
+    DateTime start;
+    for (int year = now.Year() - 1; start.AddDays(season["days"].AsInt()) < now; year++)
+      if (!DateTime::Parse(season["from"].AsText() + "/" + std::to_string(year), start)) break;
+    windows.Add(Json::Object({{"id", season["pack"]}, {"start_date", start.ToText()}, {"duration", season["days"]}}));
+  }
+  return windows;
 }
 }  // namespace
 
@@ -27,7 +40,10 @@ Json Settings::operator[](std::string_view key) {
   return content[key];
 }
 
-Json Settings::Knobs(const std::string& title) {
+Json Settings::Knobs(const std::string& title, double time) {
+  DateTime now = DateTime(1970, 1, 1).AddSeconds(time);
   Json own = Resources::Json("data/games/" + title + "/knobs");
-  return Lay((*this)["knobs"], own.IsObject() ? own : Json::Object());
+  Json seasonal = Json::Object({{"cat", Json::Object({{"ltc", Windows((*this)["seasons"], now)}})}});
+  seasonal = Json::Object({{"word_gameplay", seasonal}});
+  return Lay((*this)["knobs"], Lay(own.IsObject() ? own : Json::Object(), seasonal));
 }

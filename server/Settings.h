@@ -12,8 +12,8 @@ class Settings {
 
   const std::filesystem::path& File() const { return file; }
   Json operator[](std::string_view key);
-  // The title's own tuning values with what the file says otherwise.
-  Json Knobs(const std::string& title);
+  // The title's own tuning values at that time, in seconds since 1970, with what the file says otherwise.
+  Json Knobs(const std::string& title, double time);
 
  private:
   std::filesystem::path file;

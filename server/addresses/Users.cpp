@@ -185,7 +185,7 @@ Users::GoesAlong::GoesAlong(const char* sql) { AllThatGoAlong().push_back(sql); 
 Json Users::Reply(Call& call, bool withUser) {
   Json reply = Json::Object({{"success", true},
                              {"meta", Json::Object({{"versions", Json::Object({{"knobs", "1"}})}})},
-                             {"data", Json::Object({{"knobs", call.server.settings.Knobs(call.title)}})},
+                             {"data", Json::Object({{"knobs", call.server.settings.Knobs(call.title, call.time)}})},
                              {"srv_time", call.time}});
   if (withUser) reply.Set("user", User(call));
   return reply;

@@ -1,4 +1,5 @@
 #include "packs/CategoryPacksManager.h"
+#include "packs/CategoryPacksScreenMain.h"
 #include "play/LevelCounters.h"
 #include "play/MainController.h"
 #include "tests/play/LevelFixture.h"
@@ -39,5 +40,26 @@ TEST_F(PackLevelTest, ALevelLeftHalfwayGoesOnAfterOthersWerePlayed) {
   EXPECT_EQ(Board().GetLevel()->word, letters);
   EXPECT_EQ(Board().GetHiddenWords(), hidden);
   EXPECT_EQ(MainController::Instance()->Counters().wordsCompleted, counted);
+}
+
+TEST_F(PackLevelTest, FromThePacksTheBackKeyLeadsToTheLevelAndTheArrowHome) {
+  BeginAt(150);
+  std::string word = Board().GetHiddenWords()[0];
+  CategoryPacksScreenMain::ShowMainScreen();
+  CategoryPacksScreenMain::ShowMainScreen();
+  Pass(1);
+  EXPECT_FALSE(WheelFinger::Swipe(word));
+  Hands::Key("Escape");
+  Pass(1);
+  EXPECT_FALSE(CategoryPacksScreenMain::Instance());
+  Swipe(word);
+  EXPECT_EQ(std::ranges::count(Board().GetHiddenWords(), word), 0);
+
+  CategoryPacksScreenMain::ShowMainScreen();
+  Pass(1);
+  CategoryPacksScreenMain::Instance()->object->Find("Bar/BackButton")->Get<Button>()->Click();
+  Pass(2);
+  EXPECT_EQ(App::Title().GetActiveSceneType(), SceneType::Lobby);
+  EXPECT_FALSE(CategoryPacksScreenMain::Instance());
 }
 }  // namespace

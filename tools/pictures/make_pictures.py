@@ -8,6 +8,7 @@
     make_pictures.py ART THEME/FOLDER PNG draws one atlas to be looked at
 """
 
+import copy
 import functools
 import hashlib
 import json
@@ -93,6 +94,7 @@ class Picture:
         for element in root.iter():
             theme.Check(name, element, theme.ids | ids)
 
+        Light(root, theme)
         self.x = self.y = 0
         self.width, self.height = width * SCALE, height * SCALE
         root.set("overflow", "visible")
@@ -202,6 +204,36 @@ def Seen(drawing, box):
         Fail("a part of a figure is empty")
     left, right = ((columns & -columns).bit_length() - 1) // 32, (columns.bit_length() - 1) // 32
     return box[0] + left - 1, box[1] + drawn[0] - 1, right - left + 3, drawn[-1] - drawn[0] + 3
+
+
+def Light(node, theme):
+    """Where the theme has a filter for it, what is marked with data-light goes through that; what is marked with data-shines
+    stays as it is, above."""
+    for child in list(node):
+        Light(child, theme)
+    look = node.get("data-light")
+    if look not in theme.ids:
+        return
+    things = list(node)
+    shining = [part for part in map(Shining, things) if part is not None]
+    for thing in things:
+        node.remove(thing)
+    ElementTree.SubElement(node, f"{{{SVG}}}g", filter=f"url(#{look})").extend(things)
+    node.extend(shining)
+
+
+def Shining(node):
+    """A copy with nothing but what shines, or none."""
+    if node.get("data-shines"):
+        return copy.deepcopy(node)
+    inner = [part for part in map(Shining, node) if part is not None]
+    if not inner:
+        return None
+    shell = ElementTree.Element(node.tag, node.attrib)
+    shell.extend(inner)
+    return shell
+
+
 
 
 class Atlas:
