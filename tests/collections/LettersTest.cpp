@@ -1,9 +1,14 @@
+#include <numeric>
+
 #include "collections/letters/Alphabet2Manager.h"
 #include "collections/letters/Alphabet2ManagerGameplay.h"
+#include "collections/letters/WGAlphabetCollectionBoxPopup.h"
 #include "economy/GameEcon.h"
+#include "engine/controls/Button.h"
 #include "player/Player.h"
 #include "tests/play/LevelFixture.h"
 #include "ui/Localization.h"
+#include "ui/windows/WGWindowManager.h"
 
 namespace {
 using Letters = Alphabet2Manager::Letters;
@@ -110,6 +115,38 @@ TEST_F(LettersTest, TilesComeAtTheirTimes) {
     Open();
     EXPECT_EQ(!Tile().letter.empty(), comes) << lapsed;
   }
+}
+
+// They come in a box of their own, whatever happens before it is opened.
+TEST_F(LettersTest, BoughtLettersWaitForTheirBox) {
+  BeginAt(100);
+  Letters own = Box();
+  Alphabet2Manager::KeepPurchasedLetters({"S", "Q", "D"});  // nothing wants a Q
+  Store::Flush();
+  greetings = true;
+  Open();
+  for (int i = 0; i < 20 && !WGWindowManager::Instance()->ShowingWindow<WGAlphabetCollectionBoxPopup>(); i++) {
+    WGWindowManager::Instance()->CloseCurrentWindow();
+    Pass(1);
+  }
+  auto tap = [](const char* button) {
+    SceneObject* found = Objects::Find(button);
+    ASSERT_TRUE(found) << button;
+    found->Get<Button>()->Click();
+    Pass(1.5f);
+  };
+  tap("SkipButton");
+  Letters bought = Alphabet2Manager::GetPurchasedLetters();
+  EXPECT_EQ(bought.size(), 3u);
+  EXPECT_EQ(bought[0] + bought[2], "SD");
+  tap("ContinueButton");
+  EXPECT_TRUE(Alphabet2Manager::GetPurchasedLetters().empty());
+  EXPECT_EQ(Box(), own);
+  auto ones = [](const std::string& entry) { return std::ranges::count(entry, '1'); };
+  auto& progress = Alphabet2Manager::GetCurrentCollectionProgress();
+  auto filled = std::transform_reduce(progress.begin(), progress.end(), int64_t{0}, std::plus{}, ones);
+  EXPECT_GE(filled, 2);
+  EXPECT_LE(filled, 3);
 }
 
 TEST_F(LettersTest, AFullCollectionPaysAndLeadsToTheNext) {

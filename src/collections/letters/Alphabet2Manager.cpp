@@ -212,10 +212,11 @@ Alphabet2Manager::Letters Alphabet2Manager::RollLettersForRarity(Rarity rarity, 
   return rolled;
 }
 
-Alphabet2Manager::Letters Alphabet2Manager::RollAgain(const Letters& letters) const {
+Alphabet2Manager::Letters Alphabet2Manager::RollAgain(const Letters& letters, bool all) const {
   Letters rolled;
   for (const std::string& letter : letters)
-    for (const std::string& other : RollLettersForRarity(GetRarity(letter), 1)) rolled.push_back(other);
+    for (auto& one : all || !Wants(letter) ? RollLettersForRarity(GetRarity(letter), 1) : Letters{letter})
+      rolled.push_back(one);
   return rolled;
 }
 

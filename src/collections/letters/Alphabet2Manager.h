@@ -59,8 +59,9 @@ class Alphabet2Manager : public MonoSingleton<Alphabet2Manager> {
   std::string PickNextCollectionLetter() const;  // empty when there are none
   Letters DrawLetters(int count) const;
   Letters RollLettersForRarity(Rarity rarity, int count) const;  // for those who sell them
-  Letters RollAgain(const Letters& letters) const;               // others that are as rare
-  const std::string& GetCurrentVideoRewardLetter();              // stays until it is collected
+  // Others that are as rare, for all of them or for those that the collection has no place for.
+  Letters RollAgain(const Letters& letters, bool all) const;
+  const std::string& GetCurrentVideoRewardLetter();  // stays until it is collected
   void CollectCurrentVideoRewardTile();
 
   // The tile goes into the box. Its picture, if there is one, flies along.

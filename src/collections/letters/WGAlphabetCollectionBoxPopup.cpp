@@ -37,7 +37,13 @@ void WGAlphabetCollectionBoxPopup::FillBox() {
   auto* manager = Alphabet2Manager::Instance();
   auto letters = Alphabet2Manager::GetPurchasedLetters();
   isPurchase = !letters.empty();
-  if (!isPurchase) letters = Alphabet2Manager::GetCurrentCollectionBox();
+  if (isPurchase) {
+    // They may have been bought for the collection before.
+    letters = manager->RollAgain(letters, false);
+    Alphabet2Manager::KeepPurchasedLetters(letters);
+  } else {
+    letters = Alphabet2Manager::GetCurrentCollectionBox();
+  }
   drops = manager->GetRandomSeededPositionsForCollection(letters);
 
   alphabetBoxItems.clear();
@@ -112,7 +118,7 @@ void WGAlphabetCollectionBoxPopup::Redraw() {
     dontDestroyOnDisable = true;  // it comes back as it was left
     return GiveWayTo(WGWindowManager::Instance()->GetWindow<WGStoreProxy>());
   }
-  auto letters = isPurchase ? manager->RollAgain(Alphabet2Manager::GetPurchasedLetters())
+  auto letters = isPurchase ? manager->RollAgain(Alphabet2Manager::GetPurchasedLetters(), true)
                             : manager->DrawLetters(static_cast<int>(drops.size()));
   if (letters.empty() || !CurrencyController::DebitBalance(cost, "Alphabet Tile Redraw")) return;
   if (isPurchase)
