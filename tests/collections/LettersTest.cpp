@@ -3,6 +3,7 @@
 #include "collections/letters/Alphabet2Manager.h"
 #include "collections/letters/Alphabet2ManagerGameplay.h"
 #include "collections/letters/WGAlphabetCollectionBoxPopup.h"
+#include "collections/pets/QLRPetsManager.h"
 #include "economy/GameEcon.h"
 #include "engine/controls/Button.h"
 #include "player/Player.h"
@@ -93,6 +94,25 @@ TEST_F(LettersTest, ATileHopsAwayFromOtherWordsUntilItIsLost) {
   EXPECT_TRUE(Tile().letter.empty());
   EXPECT_FALSE(Alphabet2Manager::HasCollectedTile());
   EXPECT_EQ(Box().size(), 4u);
+}
+
+TEST_F(LettersTest, APetSavesTheTileOnce) {
+  BeginAt(150);
+  auto* pet = QLRPetsManager::GetPetWithTriggeredAbility(
+      QLRPetsTriggeredAbility::ADDITIONAL_CHANCE_AT_MOVING_OBJECTS_NORMAL_GAMEPLAY);
+  pet->MarkUnlocked();
+  pet->MarkFed();
+  AlphabetTileState tile = Tile();
+  tile.line = static_cast<int>(WordRegion::Instance()->GetLines().size()) - 1;
+  tile.cell = static_cast<int>(WordRegion::Instance()->GetLines().back()->cells.size()) - 1;
+  tile.Save();
+  FindOthers(1);
+  EXPECT_FALSE(Manager().currentAlphabetTileObject);
+  Pass(2);
+  EXPECT_TRUE(Manager().currentAlphabetTileObject);
+  EXPECT_EQ(Tile().cell, tile.cell);
+  FindOthers(1);
+  EXPECT_TRUE(Tile().letter.empty());
 }
 
 TEST_F(LettersTest, TilesComeAtTheirTimes) {

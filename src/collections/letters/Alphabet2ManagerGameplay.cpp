@@ -5,6 +5,7 @@
 #include "core/app/App.h"
 #include "core/resources/PrefabLoader.h"
 #include "economy/GameEcon.h"
+#include "engine/motion/Moves.h"
 #include "engine/values/EnumNames.h"
 #include "engine/values/Random.h"
 #include "play/MainController.h"
@@ -154,15 +155,19 @@ bool Alphabet2ManagerGameplay::IsGivenAdditionalChance(const AlphabetTileState& 
              QLRPetsTriggeredAbility::ADDITIONAL_CHANCE_AT_MOVING_OBJECTS_NORMAL_GAMEPLAY);
 }
 
-// Much may have happened while the pet was on its way.
+void Alphabet2ManagerGameplay::ThrowBack(SceneObject* pet) {
+  SceneObject* tile = CreateAlphabetTile();
+  if (!tile || !pet) return UpdateAlphabetTileSecondChance();
+  Vec3 home = tile->transform.Position();
+  tile->transform.SetPosition(pet->transform.Position());
+  MoveTo(tile, home, 0.4f).OnComplete(this, &Alphabet2ManagerGameplay::UpdateAlphabetTileSecondChance);
+}
+
+// The player may have gone on meanwhile.
 void Alphabet2ManagerGameplay::UpdateAlphabetTileSecondChance() {
   AlphabetTileState tile = AlphabetTileState::Load();
   LineWord* row = RowOf(tile);
-  if (!row) return;
-  if (row->isShown)
-    Alphabet2Manager::Instance()->CollectCurrentLetter();
-  else if (row->cells[static_cast<size_t>(tile.cell)]->isShown)
-    MoveOn();
+  if (row && row->cells[static_cast<size_t>(tile.cell)]->isShown) MoveOn();
 }
 
 void Alphabet2ManagerGameplay::OnLevelComplete() {

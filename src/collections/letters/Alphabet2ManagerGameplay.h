@@ -9,12 +9,11 @@ class LineWord;
 // has it; with every other word it moves on to the next hidden cell, and is lost behind the last one.
 class Alphabet2ManagerGameplay : public MonoSingleton<Alphabet2ManagerGameplay> {
  public:
-  // A pet may catch the tile when it would be lost: it is gone then, until the pet has brought it back to its cell and
-  // says so.
+  // A pet may catch the tile when it would be lost, and throws it back to its cell.
   CallbackList<> onAlphabetTileGivenAdditionalChance;
-  SceneObject* GetLetterTransform() const;  // that cell
-  SceneObject* CreateAlphabetTile() const;  // there, unless it lies there
-  void UpdateAlphabetTileSecondChance();
+  void ThrowBack(SceneObject* pet);
+
+  SceneObject* GetLetterTransform() const;  // the cell
 
   static void Describe(Members<Alphabet2ManagerGameplay>& m);
 
@@ -26,6 +25,8 @@ class Alphabet2ManagerGameplay : public MonoSingleton<Alphabet2ManagerGameplay> 
   void OnHintUsed(Vec3 location);
   void OnLevelComplete();
 
+  SceneObject* CreateAlphabetTile() const;  // there, unless it lies there
+  void UpdateAlphabetTileSecondChance();
   static bool HasEnoughLevelPassedSinceLastTileSpawn(const AlphabetTileState& last);
   void PlaceTile(AlphabetTileState tile);
   void ShowTooltip();

@@ -1,5 +1,7 @@
 #include "collections/pets/QLRPetsManagerGameplay.h"
 
+#include "collections/letters/Alphabet2Manager.h"
+#include "collections/letters/Alphabet2ManagerGameplay.h"
 #include "collections/pets/QLRPetsEcon.h"
 #include "collections/pets/QLRPetsUIController.h"
 #include "core/NotificationCenter.h"
@@ -21,6 +23,10 @@ void QLRPetsManagerGameplay::Start() {
   board->onHintedUsed.Add(this, &QLRPetsManagerGameplay::OnHintUsed);
   board->onCheckHintRefund.Add(this, &QLRPetsManagerGameplay::OnHintCharged);
   board->onLevelComplete.Add(this, &QLRPetsManagerGameplay::OnLevelComplete);
+  if (auto* manager = Alphabet2Manager::Instance())
+    manager->onAlphabetTileCollected.Add(this, &QLRPetsManagerGameplay::OnAlphabetTileCollected);
+  if (auto* tile = Alphabet2ManagerGameplay::Instance())
+    tile->onAlphabetTileGivenAdditionalChance.Add(this, &QLRPetsManagerGameplay::OnAlphabetTileCaught);
   if (auto* words = ExtraWord::Instance()) words->onExtraWordAdded.Add(this, &QLRPetsManagerGameplay::OnExtraWordFound);
   if (auto* streak = WordStreak::Instance()) streak->onStreakSaved.Add(this, &QLRPetsManagerGameplay::OnStreakSaved);
 }
@@ -63,6 +69,20 @@ void QLRPetsManagerGameplay::OnHintCharged(Decimal cost) {
 }
 
 void QLRPetsManagerGameplay::OnStreakSaved() { Celebrate(SAVES_PLAYER_STREAK, Lasts::Level, {}); }
+
+void QLRPetsManagerGameplay::OnAlphabetTileCollected() {
+  LevelTracking& tracking = QLRPetsManager::Instance()->levelTracking;
+  tracking.gainedBonusAlphabetTile = tracking.hasBonusAlphabetTile;
+  tracking.Save();
+}
+
+void QLRPetsManagerGameplay::OnAlphabetTileCaught() {
+  LevelTracking& tracking = QLRPetsManager::Instance()->levelTracking;
+  tracking.triggeredMovingObjectSecondChance = true;
+  tracking.Save();
+  Celebrate(ADDITIONAL_CHANCE_AT_MOVING_OBJECTS_NORMAL_GAMEPLAY, Lasts::Level,
+            [] { Alphabet2ManagerGameplay::Instance()->ThrowBack(QLRPetsUIController::GetPetsGameButtonTransform()); });
+}
 
 void QLRPetsManagerGameplay::Celebrate(QLRPetsTriggeredAbility ability, Lasts lasts, std::function<void()> effect,
                                        Decimal refund) {

@@ -24,6 +24,8 @@ class QLRPetsManagerGameplay : public MonoSingleton<QLRPetsManagerGameplay> {
   void OnHintCharged(Decimal cost);
   void OnExtraWordFound(int total);
   void OnStreakSaved();
+  void OnAlphabetTileCollected();
+  void OnAlphabetTileCaught();  // before it was lost
   void OnLevelComplete(GameLevel& level);
   void FinishLevel();
 
