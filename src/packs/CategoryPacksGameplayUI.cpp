@@ -1,3 +1,4 @@
+#include "engine/interface/layouts/Layout.h"
 #include "engine/values/Format.h"
 #include "packs/CategoryPacksManager.h"
 #include "play/MainController.h"
@@ -9,6 +10,10 @@ class CategoryPacksGameplayUI : public Component {
   void Start() override {
     if (!CategoryPacksManager::IsPlaying()) return;
     const CategoryPackInfo& pack = *CategoryPackInfo::Find(CategoryPacksManager::CurrentPackId());
+    // Longer than the number of a usual level.
+    SceneObject* name = MainController::Instance()->LevelNameGroup();
+    name->GetOrAdd<LayoutElement>()->width = 500;
+    name->Get<Text>()->largest = name->Get<Text>()->size;
     MainController::Instance()->SetLevelName(
         FormatText("{0} - {1}/{2}", pack.FullTitle(), CategoryPacksManager::GetPackProgress() + 1,
                    CategoryPacksManager::GetPackSize()),

@@ -35,12 +35,10 @@ void CategoryPacksManager::InitMonoSingleton() {
   Scenes::unloaded.Add(this, &CategoryPacksManager::OnSceneUnloaded);
 }
 
-bool CategoryPacksManager::IsPlaying() {
-  return featureAvailable && currentPack != noPack && App::Title().SupportsCategoryLevelPacks();
-}
+bool CategoryPacksManager::IsAvailable() { return featureAvailable && App::Title().SupportsCategoryLevelPacks(); }
 
 void CategoryPacksManager::OpenAndPlayPack(int packId) {
-  if (!CategoryPackInfo::Find(packId) || App::Title().IsLoadingScene()) return;
+  if (!IsAvailable() || !CategoryPackInfo::Find(packId) || App::Title().IsLoadingScene()) return;
   WGDailyChallengeManager::SetPlayingChallenge(false);
   currentPack = packId;
   categoryLevelQueued = true;
@@ -50,12 +48,13 @@ void CategoryPacksManager::OpenAndPlayPack(int packId) {
 // Who leaves a level in the middle, for whatever other level, has left the pack.
 void CategoryPacksManager::OnSceneUnloaded(Scene& scene) {
   bool wasLevel = App::Title().GetSceneTypeFromSceneName(scene.name) == SceneType::Game;
-  if (wasLevel && !categoryLevelQueued) ExitMode();
+  if (wasLevel && (!categoryLevelQueued || WGDailyChallengeManager::PlayingChallenge())) ExitMode();
 }
 
+// A feature that was switched off ends here, not in the middle of a level.
 void CategoryPacksManager::OnSceneLoaded(Scene& scene, Scenes::Mode mode) {
-  if (mode != Scenes::Mode::Single || !IsPlaying()) return;
-  if (App::Title().GetSceneTypeFromSceneName(scene.name) != SceneType::Game) ExitMode();
+  if (mode != Scenes::Mode::Single) return;
+  if (!IsAvailable() || App::Title().GetSceneTypeFromSceneName(scene.name) != SceneType::Game) ExitMode();
   isChapterCompleted = categoryLevelQueued = false;
 }
 

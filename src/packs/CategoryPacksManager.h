@@ -13,10 +13,11 @@ class CategoryPacksManager : public MonoSingleton<CategoryPacksManager> {
   static constexpr int levelsPerChapter = 20;
 
   static inline bool featureAvailable = true;  // the server can switch the feature off
+  static bool IsAvailable();                   // it is on, and the title has it
 
   // The pack in play; its levels then take the place of the usual ones. Where an operation is not told a pack, it means
   // this one.
-  static bool IsPlaying();
+  static bool IsPlaying() { return currentPack != noPack; }
   static int CurrentPackId() { return currentPack; }
   static void OpenAndPlayPack(int packId);
   static void ExitMode() { currentPack = noPack; }

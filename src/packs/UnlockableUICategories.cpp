@@ -11,8 +11,6 @@
 #include "services/tracking/AmplitudePluginHelper.h"
 
 namespace {
-bool HasPacks() { return CategoryPacksManager::featureAvailable && App::Title().SupportsCategoryLevelPacks(); }
-
 void Open(const char* accessPoint) {
   AmplitudePluginHelper::lastFeatureAccessPoint = accessPoint;
   CategoryPacksScreenMain::ShowMainScreen();
@@ -27,7 +25,8 @@ class UnlockableUICategories : public WGUnlockableUIElement {
   int UnlockLevel() const override { return App::GetGameEcon().categoryUnlockLevel; }
   bool FeatureHidden() const override {
     int shownFrom = App::GetGameEcon().categoriesButtonDisplayLevel;
-    return shownFrom < 0 || !HasPacks() || App::Player().level < std::min(shownFrom, UnlockLevel());
+    return shownFrom < 0 || !CategoryPacksManager::IsAvailable() ||
+           App::Player().level < std::min(shownFrom, UnlockLevel());
   }
   void UpdateButton() override {
     badgeNew->SetActive(!FeatureLocked() && CategoryPacksManager::HasNewlyDiscoveredPacks());
@@ -43,7 +42,7 @@ class UnlockableUICategories : public WGUnlockableUIElement {
 REGISTER(UnlockableUICategories, WGUnlockableUIElement);
 
 static const FeatureMenuEntry categories(MenuPlace::Categories, []() -> std::optional<FeatureMenuItemConfig> {
-  if (!CategoryPacksManager::Instance() || !HasPacks()) return {};
+  if (!CategoryPacksManager::Instance() || !CategoryPacksManager::IsAvailable()) return {};
   int unlockLevel = App::GetGameEcon().categoryUnlockLevel;
   return FeatureMenuItemConfig{
       .itemSprite = "icons/packet",

@@ -21,6 +21,7 @@ class MainController : public Component {
   static bool SpanishInfinityMode();  // the Spanish levels come again
   std::string GetLevelWord() const;
   void SetLevelName(const std::string& text, bool visible);
+  SceneObject* LevelNameGroup() const { return levelNameGroup.get(); }
 
   CallbackList<> onLevelComplete;  // the player has moved on, and all is saved
 

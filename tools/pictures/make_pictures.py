@@ -234,8 +234,6 @@ def Shining(node):
     return shell
 
 
-
-
 class Atlas:
     """The pictures of a folder in one theme."""
 
