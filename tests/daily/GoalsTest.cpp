@@ -1,3 +1,4 @@
+#include "collections/pets/QLRPetsManager.h"
 #include "core/app/App.h"
 #include "daily/goals/WGChallengeController.h"
 #include "economy/CurrencyController.h"
@@ -51,6 +52,19 @@ TEST_F(GoalsTest, ReachingAGoalIsToldOnceAndPaysOnce) {
   EXPECT_EQ(CurrencyController::GetBalance() - before, 25);
   EXPECT_EQ(Task(Type::CollectSecondaryCurrency).progress, 30);
   EXPECT_EQ(Task(Type::CollectSecondaryCurrency).target, 150);
+}
+
+TEST_F(GoalsTest, AFedPetAddsToExtraWords) {
+  QLRPet& jasper =
+      *QLRPetsManager::GetPetWithPassiveAbility(QLRPetsPassiveAbility::INCREASE_COINS_REWARD_EXTRA_WORDS);
+  jasper.MarkUnlocked();
+  jasper.MarkFed();
+  jasper.levelIndex = 9;
+  for (int words = 0; words < 10; words++) Goals().OnExtraWordFound();
+  Decimal before = CurrencyController::GetBalance();
+  EXPECT_TRUE(Goals().TryCompleteChallenge(Type::ExtraWords));
+  EXPECT_EQ(CurrencyController::GetBalance() - before, 25 + 13);
+  EXPECT_EQ(WGChallengeController::GetExtraChallengeReward(Type::UseAnyHint), 0);
 }
 
 TEST_F(GoalsTest, ProgressFromAnotherDeviceIsNotOverwritten) {

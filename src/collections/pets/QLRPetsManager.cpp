@@ -6,12 +6,16 @@
 #include "collections/pets/QLRPetsUIController.h"
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
+#include "core/time/DateTimeCheat.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/app/Options.h"
+#include "engine/values/Format.h"
 #include "engine/values/Random.h"
 #include "player/Player.h"
+#include "services/reminders/LocalNotificationsPlugin.h"
 #include "services/tracking/Events.h"
 #include "services/tracking/TrackerManager.h"
+#include "ui/Localization.h"
 #include "ui/windows/DuePopup.h"
 #include "ui/windows/WGWindowManager.h"
 
@@ -36,6 +40,17 @@ QLRPet* First(Matches matches) {
 QLRPet* Latest(const std::vector<QLRPet*>& pets, DateTime QLRPet::*moment) {
   auto latest = std::ranges::max_element(pets, {}, [=](QLRPet* pet) { return pet->*moment; });
   return latest == pets.end() ? nullptr : *latest;
+}
+
+// Each pet has one of its own, for the moment at which it gets hungry.
+void RemindOfHunger(const QLRPet& pet) {
+  constexpr auto type = NotificationType::QLR_PET_HUNGRY;
+  std::string message = FormatText(
+      Localization::Localize("reminder_hungry_pet", "Feed your Pet {0}, to activate benefits!"), pet.Name());
+  LocalNotificationsPlugin::KillNotification(type, message);
+  double seconds = std::max(0.0, pet.TimeCountdownToNextFeed().TotalSeconds());
+  LocalNotificationsPlugin::PostNotification(type, DateTimeCheat::Now().AddSeconds(seconds), message,
+                                             {.extraData = Json::Object({{"notification_type", "feed_pet"}})});
 }
 }  // namespace
 
@@ -116,6 +131,7 @@ bool QLRPetsManager::FeedPet(QLRPet& pet) {
   pet.Save();
   if (auto* level = QLRPetsUIController::Instance()) level->RefreshSurfacingPet();
   NotificationCenter::PostNotification(this, "OnPetsFoodUpdated");
+  RemindOfHunger(pet);
   return true;
 }
 
@@ -191,6 +207,7 @@ void QLRPetsManager::UnlockPet(QLRPet& pet, bool markFed, int levelIndex) {
   pet.levelIndex = levelIndex;
   if (markFed) pet.MarkFed();
   pet.Save();
+  RemindOfHunger(pet);
   App::Tracker().Track(Events::NEW_PET_UNLOCKED, Json::Object({{"Pet Unlocked", pet.Name()}}));
 }
 

@@ -1,5 +1,6 @@
 #include "daily/goals/WGChallengeController.h"
 
+#include "collections/pets/QLRPetsManager.h"
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/scenes/SceneDictator.h"
@@ -42,6 +43,12 @@ const UnlockTask task(TaskPlace::Goals, Phrase{"goals", "Goals"}, []() -> std::o
 
 int WGChallengeController::UnlockLevel() { return unlockLevel; }
 int WGChallengeController::ChallengeReward() { return std::max(0, *reward); }
+
+int WGChallengeController::GetExtraChallengeReward(ChallengeType kind) {
+  if (kind != ChallengeType::ExtraWords) return 0;
+  float part = QLRPetsManager::GetLevelCurveModifier(QLRPetsPassiveAbility::INCREASE_COINS_REWARD_EXTRA_WORDS);
+  return static_cast<int>(part * static_cast<float>(ChallengeReward()));
+}
 
 void WGChallengeController::Created() {
   object->Survive();
@@ -159,7 +166,11 @@ bool WGChallengeController::TryCompleteChallenge(ChallengeType kind) {
   player.Properties().*goal->timesCollected += 1;
   task->Complete(requirements[kind].increment, requirements[kind].most);
   StoreData();
-  player.AddCredits(ChallengeReward(), goal->trackingId);
+  int extra = GetExtraChallengeReward(kind);
+  Json parts;
+  if (kind == ChallengeType::ExtraWords)
+    parts = Json::Object({{"Base Reward", ChallengeReward()}, {"Pet Ability: Jasper Bonus", extra}});
+  player.AddCredits(ChallengeReward() + extra, goal->trackingId, {}, parts);
   return true;
 }
 

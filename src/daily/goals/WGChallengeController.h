@@ -12,6 +12,7 @@ class WGChallengeController : public MonoSingletonSelfGenerating<WGChallengeCont
   static int UnlockLevel();  // below 0 there are no goals
   static bool FeatureEnabled() { return UnlockLevel() >= 0; }
   static int ChallengeReward();
+  static int GetExtraChallengeReward(ChallengeType kind);  // what a pet adds
 
   // What the player does.
   void OnExtraWordFound() { GainProgress(ChallengeType::ExtraWords, 1); }

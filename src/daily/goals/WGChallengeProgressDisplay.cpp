@@ -17,7 +17,9 @@ void WGChallengeProgressDisplay::Init(const ChallengeTask& task, const WGChallen
   collectButton->clicked.Replace({&window, [&window, kind = task.subject] { window.OnClickCollect(kind); }});
   reached->SetActive(complete);
   fillBarParentObject->SetActive(!complete);
-  buttonCoinValueText->text = prizeText->text = std::to_string(WGChallengeController::ChallengeReward());
+  int extra = WGChallengeController::GetExtraChallengeReward(task.subject);
+  petIcon->SetActive(complete && extra > 0);
+  buttonCoinValueText->text = prizeText->text = std::to_string(WGChallengeController::ChallengeReward() + extra);
   challengeImage->picture = goal.image;
   challengeNameText->text = goal.name.Localized();
   progressBar->target = 1;
@@ -54,6 +56,7 @@ void WGChallengeProgressDisplay::Invite() { parentPopup->OpenInPlace("WGInvite")
 void WGChallengeProgressDisplay::Describe(Members<WGChallengeProgressDisplay>& m) {
   using D = WGChallengeProgressDisplay;
   m.field("collectButton", &D::collectButton)
+      .field("petIcon", &D::petIcon)
       .field("reached", &D::reached)
       .field("prize", &D::prize)
       .field("prizeText", &D::prizeText)

@@ -24,7 +24,7 @@ class WGChallengeProgressDisplay : public Component {
   Ref<Button> collectButton;
   Ref<Text> prizeText, buttonCoinValueText, progressText, challengeNameText;
   Ref<Image> challengeImage;
-  Ref<SceneObject> fillBarParentObject, reached, prize;
+  Ref<SceneObject> fillBarParentObject, reached, prize, petIcon;
   Ref<ExtraProgress> progressBar;
   Ref<PaneNetworkedButton> challengeButton;
   Ref<Text> challengeButtonText;

@@ -1,5 +1,6 @@
 #include "collections/pets/QLRPetsManager.h"
 #include "core/app/App.h"
+#include "device/Reminders.h"
 #include "economy/CurrencyController.h"
 #include "engine/time/DeviceClock.h"
 #include "engine/values/EnumNames.h"
@@ -17,12 +18,14 @@ using Condition = QLRPetsUnlockCondition;
 class PetsTest : public GameFixture {
  protected:
   void SetUp() override {
-    DeviceClock::StopAt({2026, 3, 1, 12});
+    Options::current.data = folder.path;
+    DeviceClock::StopAt(DateTime(2026, 3, 1, 12).ToUtc());
     Begin("");
   }
   void TearDown() override {
     GameFixture::TearDown();
     DeviceClock::Reset();
+    Options::current.data.clear();
   }
   // As if the process had been killed after this frame.
   void Restart() {
@@ -116,6 +119,19 @@ TEST_F(PetsTest, FoodIsFreeOnceADay) {
   EXPECT_FALSE(QLRPetsTimer::IsDailyBonusFoodReadyToCollect());
   Pass(TimeSpan::FromHours(25));
   EXPECT_TRUE(QLRPetsTimer::IsDailyBonusFoodReadyToCollect());
+}
+
+TEST_F(PetsTest, EachPetHasOneReminder) {
+  Fed(AMBER), Fed(CLOVER);
+  for (QLRPetName name : {AMBER, CLOVER, AMBER}) {
+    App::Player().SetPetsFood(1);
+    Pets().FeedPet(Pet(name));
+    Pass(TimeSpan::FromHours(1));
+  }
+  std::string waiting;
+  for (auto& reminder : Reminders::Waiting()) waiting += reminder.when.ToLocal().ToText("HH:mm") + " " + reminder.message + "\n";
+  EXPECT_EQ(waiting, "17:00 Feed your Pet CLOVER, to activate benefits!\n"
+                     "18:00 Feed your Pet AMBER, to activate benefits!\n");
 }
 
 TEST_F(PetsTest, DamagedValuesLoadAsWellAsTheyCan) {
