@@ -82,7 +82,8 @@ class Picture:
             return [left, top, right, bottom]
 
         try:
-            self.margin = Sides("data-margin")
+            halo = int(root.get("data-halo", 0)) if root.get("data-light") in theme.ids else 0
+            self.margin = [side + halo for side in Sides("data-margin")]
             self.slice = Sides("data-slice")
             left, top, right, bottom = self.margin
             width = int(root.get("width")) + left + right
@@ -157,6 +158,8 @@ class Figure:
             name = f"{carrier}-{len(self.parts)}"
             self.parts[name] = {"on": carrier, "at": [0, 0]}
         drawing = ElementTree.Element(f"{{{SVG}}}svg")
+        if not self.parts[carrier].get("shines") and not all(element.get("data-light") for element in elements):
+            drawing.attrib |= {key: self.root.get(key) for key in ("data-light", "data-halo") if self.root.get(key)}
         drawing.extend(self.root.findall(f"{{{SVG}}}defs"))
         inner = drawing
         for turn in turns:
@@ -220,6 +223,11 @@ def Light(node, theme):
         node.remove(thing)
     ElementTree.SubElement(node, f"{{{SVG}}}g", filter=f"url(#{look})").extend(things)
     node.extend(shining)
+
+
+def Lit(root, theme):
+    Light(root, theme)
+    return re.sub("(<svg[^>]*>)", lambda start: start[1] + theme.text, ElementTree.tostring(root, encoding="unicode"), count=1)
 
 
 def Shining(node):
@@ -307,13 +315,16 @@ def ReadFigures(art):
     return {path.stem: Figure(path) for path in sorted((art / "figures").glob("*.svg"))}
 
 
-def ReadAtlases(art, figures):
+def ReadThemes(art):
+    return [Theme(art, defs.parent.name) for defs in sorted(art.glob("*/defs.svg"))]
+
+
+def ReadAtlases(art, figures, themes):
     """What all themes share, replaced and widened by the theme's own folder."""
     atlases = {}
-    for defs in sorted(art.glob("*/defs.svg")):
-        theme = Theme(art, defs.parent.name)
+    for theme in themes:
         sources = {}
-        for root in (art / "pieces", art / "groups", defs.parent):
+        for root in (art / "pieces", art / "groups", art / theme.name):
             for path in sorted(root.glob("*/**/*.svg")):
                 sources[path.relative_to(root).with_suffix("").as_posix()] = path
         folders = {}
@@ -333,7 +344,7 @@ def ReadAtlases(art, figures):
     return atlases
 
 
-def ReadBackgrounds(art):
+def ReadBackgrounds(art, themes):
     sys.dont_write_bytecode = True
     sys.path.append(str(art / "backgrounds"))
     import scenery
@@ -341,7 +352,11 @@ def ReadBackgrounds(art):
     backgrounds = {name: Background(scenery.Scene(name)) for name in scenery.SCENES}
     for path in (art / "backgrounds").rglob("*.svg"):
         name = path.relative_to(art / "backgrounds").with_suffix("").as_posix()
-        backgrounds[name] = Background(path.read_text(encoding="utf-8"))
+        text = path.read_text(encoding="utf-8")
+        backgrounds[name] = Background(text)
+        for theme in themes:
+            if any(f'data-light="{id}"' in text for id in theme.ids):
+                backgrounds.setdefault(f"{theme.name}/{name}", Background(Lit(Parse(text, path), theme)))
     return backgrounds
 
 
@@ -361,8 +376,9 @@ def Build(art, build):
         target = build / "resources/figures" / f"{name}.json"
         target.parent.mkdir(parents=True, exist_ok=True)
         target.write_text(json.dumps({"parts": figure.parts}, indent=1), encoding="utf-8")
-    drawings = {f"pictures/{name}": atlas for name, atlas in ReadAtlases(art, figures).items()}
-    drawings |= {f"backgrounds/{name}": background for name, background in ReadBackgrounds(art).items()}
+    themes = ReadThemes(art)
+    drawings = {f"pictures/{name}": atlas for name, atlas in ReadAtlases(art, figures, themes).items()}
+    drawings |= {f"backgrounds/{name}": background for name, background in ReadBackgrounds(art, themes).items()}
 
     # What each was drawn from the last time.
     memory = build / "pictures.json"
@@ -386,4 +402,4 @@ if __name__ == "__main__":
         Build(Path(sys.argv[1]), Path(sys.argv[2]))
     else:
         art = Path(sys.argv[1])
-        ReadAtlases(art, ReadFigures(art))[sys.argv[2]].Draw().write_to_png(sys.argv[3])
+        ReadAtlases(art, ReadFigures(art), ReadThemes(art))[sys.argv[2]].Draw().write_to_png(sys.argv[3])

@@ -13,6 +13,13 @@ void PetDetailsScreen::Created() {
   potionsButton->clicked.Add(this, &PetDetailsScreen::OnClick_UpgradePet);
 }
 
+// Room and pet together would take more than a frame.
+Routine PetDetailsScreen::ShowStage() {
+  stage->SetActive(false);
+  co_await EndOfFrame{};
+  stage->SetActive(true);
+}
+
 void PetDetailsScreen::SetupPet(QLRPet& pet) {
   thisPet = &pet;
   levelPlusOne->SetActive(false);
@@ -97,6 +104,7 @@ void PetDetailsScreen::Describe(Members<PetDetailsScreen>& m) {
   using S = PetDetailsScreen;
   m.field("figure", &S::figure)
       .field("petName", &S::petName)
+      .field("stage", &S::stage)
       .field("triggeredAbility", &S::triggeredAbility)
       .field("passiveAbility", &S::passiveAbility)
       .field("levelText", &S::levelText)

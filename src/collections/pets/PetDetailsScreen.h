@@ -14,6 +14,8 @@ class PetDetailsScreen : public FrameSkipper {
 
  private:
   void Created() override;
+  void Enabled() override { ShowStage(); }
+  Routine ShowStage();
   void UpdateLogic() override;
   void Show();
   void ShowArrow(Button& arrow, SceneObject& foodMark, int side);
@@ -26,7 +28,7 @@ class PetDetailsScreen : public FrameSkipper {
   Ref<PetFigure> figure;
   Ref<Text> petName, triggeredAbility, passiveAbility, levelText, nextLevelText, progressText, unlockConditionText;
   Ref<ExtraProgress> levelProgressBar;
-  Ref<SceneObject> thinkBubble, levelPlusOne;
+  Ref<SceneObject> stage, thinkBubble, levelPlusOne;
   Ref<Button> leftNavButton, rightNavButton;
   Ref<SceneObject> leftFoodNotif, rightFoodNotif;
   Ref<SceneObject> unlockConditionGroup, petStatsModificationGroup;

@@ -72,15 +72,23 @@ void QLRPetsListItem::Describe(Members<QLRPetsListItem>& m) {
 }
 REGISTER(QLRPetsListItem, FrameSkipper);
 
-// All pets. Each has a basket of its name.
+// All pets. Each has a basket of its name. They come one after the other, as to draw them all takes more than a frame.
 class PetsScreenMain : public Component {
  public:
   static void Describe(Members<PetsScreenMain>& m) { m.field("petsContainer", &PetsScreenMain::petsContainer); }
 
  private:
-  void Enabled() override {
-    for (QLRPet& pet : QLRPetsManager::GetAllPetsCollection())
-      petsContainer->Find(pet.Name())->Get<QLRPetsListItem>()->Setup(pet);
+  void Enabled() override { ShowPets(); }
+  void Disabled() override {
+    for (SceneObject* basket : petsContainer->Children()) basket->SetActive(false);
+  }
+  Routine ShowPets() {
+    for (SceneObject* basket : petsContainer->Children()) {
+      co_await EndOfFrame{};
+      basket->SetActive(true);
+      for (QLRPet& pet : QLRPetsManager::GetAllPetsCollection())
+        if (pet.Name() == basket->name) basket->Get<QLRPetsListItem>()->Setup(pet);
+    }
   }
 
   Ref<SceneObject> petsContainer;
