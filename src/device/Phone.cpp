@@ -11,10 +11,12 @@
 #include "engine/app/Application.h"
 #include "engine/app/Options.h"
 #include "engine/input/Input.h"
+#include "engine/input/Keys.h"
 #include "engine/input/Pointer.h"
 #include "engine/interface/Stage.h"
 #include "engine/log/Guard.h"
 #include "engine/storage/Disk.h"
+#include "engine/values/Strings.h"
 
 namespace {
 std::optional<Phone::Sheet> sheet;
@@ -33,6 +35,7 @@ void Draw(Painter& painter) {
 
 void ChooseAt(size_t index) {
   Phone::Choice choice = sheet->choices[index];
+  if (sheet->letter) Keys::SetTyping(false);
   sheet.reset();
   Stage::changes++;
   if (choice.chosen) Guard(choice.chosen);
@@ -48,7 +51,18 @@ void PauseGame() {
   if (Phone::person) ChooseAt(std::min(Phone::person(*sheet), sheet->choices.size() - 1));
 }
 
+void Write(std::string& letter, const InputEvent& event) {
+  constexpr size_t longest = 1000;
+  size_t length = Strings::Length(letter);
+  if (event.kind == InputEvent::Kind::Text && length < longest) letter += event.text;
+  if (event.kind == InputEvent::Kind::KeyDown && event.key == SDLK_RETURN && length < longest) letter += '\n';
+  if (event.kind == InputEvent::Kind::KeyDown && event.key == SDLK_BACKSPACE && length > 0)
+    letter = Strings::Cut(letter, 0, length - 1);
+  Stage::changes++;
+}
+
 void Touch(const InputEvent& event) {
+  if (sheet->letter) Write(*sheet->letter, event);
   if (event.kind == InputEvent::Kind::KeyDown && event.key == SDLK_ESCAPE) return ChooseAt(sheet->choices.size() - 1);
   if (event.kind == InputEvent::Kind::Press) held = PhoneScreen::ChoiceAt(*sheet, event.point);
   if (event.kind != InputEvent::Kind::Release) return;
@@ -94,6 +108,7 @@ void Phone::Remember(std::string_view what, const Json& value, bool lasting) {
 void Phone::Show(Sheet shown) {
   Begin();
   sheet = std::move(shown);
+  if (sheet->letter) Keys::SetTyping(true);
   Stage::changes++;
   pausesDue++;
   Input::Add({InputEvent::Kind::Pause});  // as a phone tells it, in a moment of its own

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -27,8 +28,9 @@ struct Sheet {
   std::string title, text;
   std::vector<Choice> choices;
   std::string aside;  // a price, at the right of the title; on a page or film who shows it, in the corner
-  enum class Look { Card, Page, Film } look = Look::Card;  // pages and films fill the screen
-  std::string picture;                                     // of a page or film
+  enum class Look { Card, Page, Film, List } look = Look::Card;  // all but cards fill the screen
+  std::string picture;                                           // of a page or film
+  std::shared_ptr<std::string> letter;                           // what a person writes on a card; none: nothing
 };
 void Show(Sheet sheet);
 const Sheet* Shown();

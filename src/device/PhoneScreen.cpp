@@ -61,11 +61,18 @@ void Round(Painter& painter, Rect place, float radius, Color color) {
 
 // Where everything on a sheet lies. Measured anew for each drawing and each tap: both are rare.
 struct Layout {
-  explicit Layout(const Sheet& sheet) : sheet(sheet) { sheet.look == Sheet::Look::Card ? SetCard() : SetPage(); }
+  explicit Layout(const Sheet& sheet) : sheet(sheet) {
+    if (sheet.look == Sheet::Look::Card)
+      SetCard();
+    else if (sheet.look == Sheet::Look::List)
+      SetList();
+    else
+      SetPage();
+  }
 
   const Sheet& sheet;
   float unit = Unit(), width = float(Screen::Width()), height = float(Screen::Height());
-  Rect panel, picture, title, text;
+  Rect panel, picture, title, text, letter;
   std::vector<Rect> choices;
   Writing titles{20, ink, strong}, texts{15, quiet};
 
@@ -78,12 +85,14 @@ struct Layout {
     title.height = HeightOf(sheet.title, titles, inside - aside);
     // What the game wants to share may be long.
     while ((text.height = HeightOf(sheet.text, texts, inside)) > height * 0.4f && texts.size > 6) texts.size--;
-    float count = float(sheet.choices.size());
-    panel.height = 2 * pad + title.height + gap + text.height + pad + count * button + (count - 1) * gap;
+    if (sheet.letter) letter.height = 140 * unit;
+    float count = float(sheet.choices.size()), written = sheet.letter ? letter.height + pad : 0;
+    panel.height = 2 * pad + title.height + gap + text.height + written + pad + count * button + (count - 1) * gap;
     panel.x = (width - panel.width) / 2;
     panel.y = gap;
     title = {panel.x + pad, panel.y + panel.height - pad - title.height, inside - aside, title.height};
     text = {title.x, title.y - gap - text.height, inside, text.height};
+    letter = {title.x, text.y - written, inside, letter.height};
     Stack(sheet.choices.size(), {title.x, panel.y + pad, inside, button}, gap);
   }
 
@@ -105,8 +114,23 @@ struct Layout {
     title = {left, picture.y - pad - title.height, wide, title.height};
     text = {left, title.y - gap - text.height, wide, text.height};
     Stack(sheet.choices.size() - 1, {left, pad, wide, 48 * unit}, gap);
-    float way = Set(sheet.choices.back().label, {15, ink, strong}, {width, 0}).PreferredWidth() + pad;
-    choices.push_back({width - way - 2 * gap, height - 56 * unit, way, 40 * unit});
+    SetWayOut();
+  }
+
+  // Lines from the top on, below their title.
+  void SetList() {
+    float gap = 6 * unit, wide = std::min(width, 400 * unit) - 32 * unit, line = 46 * unit;
+    panel = {0, 0, width, height};
+    titles.size = 24;
+    title = {(width - wide) / 2, height - 112 * unit, wide, 32 * unit};
+    size_t count = sheet.choices.size() - 1;
+    Stack(count, {title.x, title.y - 12 * unit - float(count) * (line + gap), wide, line}, gap);
+    SetWayOut();
+  }
+
+  void SetWayOut() {
+    float way = Set(sheet.choices.back().label, {15, ink, strong}, {width, 0}).PreferredWidth() + 32 * unit;
+    choices.push_back({width - way - 16 * unit, height - 56 * unit, way, 40 * unit});
   }
 
   void Stack(size_t count, Rect lowest, float gap) {
@@ -122,7 +146,8 @@ struct Layout {
 void PhoneScreen::Draw(Painter& painter, const Sheet& sheet) {
   Layout layout(sheet);
   float unit = layout.unit;
-  bool isCard = sheet.look == Sheet::Look::Card, isFilm = sheet.look == Sheet::Look::Film;
+  bool isCard = sheet.look == Sheet::Look::Card, isFilm = sheet.look == Sheet::Look::Film,
+       isList = sheet.look == Sheet::Look::List;
   if (isCard) {
     painter.DrawRect(ToPixels(), {0, 0, layout.width, layout.height}, {0, 0, 0, 0.5f});
     Round(painter, layout.panel, 28 * unit, surface);
@@ -137,9 +162,23 @@ void PhoneScreen::Draw(Painter& painter, const Sheet& sheet) {
     Write(painter, corner, sheet.aside, {13, layout.texts.color, plain, Align::Start, Align::Center});
   }
   Write(painter, layout.title, sheet.title, layout.titles);
+  if (sheet.letter) {
+    Round(painter, layout.letter, 12 * unit, white);
+    Rect inner = layout.letter;
+    inner = {inner.x + 12 * unit, inner.y + 8 * unit, inner.width - 24 * unit, inner.height - 16 * unit};
+    Writing written{15, ink};
+    while (HeightOf(*sheet.letter + "|", written, inner.width) > inner.height && written.size > 6) written.size--;
+    Write(painter, inner, *sheet.letter + "|", written);
+  }
   for (size_t i = 0; i < sheet.choices.size(); i++) {
-    bool first = i == 0 && sheet.choices.size() > 1;
+    bool first = i == 0 && sheet.choices.size() > 1 && !isList;
     Rect place = layout.choices[i];
+    if (isList && i + 1 < sheet.choices.size()) {
+      Round(painter, place, 12 * unit, key);
+      place = {place.x + 16 * unit, place.y, place.width - 32 * unit, place.height};
+      Write(painter, place, sheet.choices[i].label, {15, ink, plain, Align::Start, Align::Center});
+      continue;
+    }
     Round(painter, place, place.height / 2, first ? blue : isFilm ? filmKey : key);
     Write(painter, place, sheet.choices[i].label,
           {15, first || isFilm ? white : ink, strong, Align::Center, Align::Center});

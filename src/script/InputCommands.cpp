@@ -1,7 +1,9 @@
 #include <algorithm>
 
+#include "device/Phone.h"
 #include "engine/input/Eyes.h"
 #include "engine/input/Hands.h"
+#include "engine/input/Input.h"
 #include "engine/interface/Text.h"
 #include "engine/objects/Scene.h"
 #include "engine/values/Strings.h"
@@ -76,6 +78,8 @@ const Command key("key", [](const Words& words) -> Work {
 });
 
 const Command type("type", [](const Words& words) -> Work {
+  // What the phone has laid over the game takes it at once, as no frame runs then.
+  if (Phone::Shown() && Input::first({.kind = InputEvent::Kind::Text, .text = Word(words, 1, "a text")})) return Work();
   Hands::Type(Word(words, 1, "a text"));
   return Done;
 });

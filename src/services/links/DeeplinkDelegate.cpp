@@ -12,6 +12,7 @@
 #include "services/adverts/AdsManager.h"
 #include "services/awards/AwardController.h"
 #include "services/links/DeeplinkComponent.h"
+#include "services/requests/HelpshiftPlugin.h"
 #include "services/tracking/Events.h"
 #include "services/tracking/TrackerManager.h"
 #include "services/tracking/TrackingComponent.h"
@@ -66,6 +67,7 @@ std::string DeeplinkDelegate::Follow(const DeeplinkContent& link) {
   App::Player().SaveState();
 
   App::Tracker().Track(Events::DEEPLINK_PARSED, link.trackingData);
+  if (link.notificationType == "helpshift") HelpshiftPlugin::ShowSupport();
   if (!link.openUrl.empty()) Device::OpenAddress(link.openUrl);
   Navigate(link);
 

@@ -2,6 +2,7 @@
 
 #include "core/app/App.h"
 #include "engine/storage/Store.h"
+#include "services/requests/HelpshiftPlugin.h"
 #include "services/tracking/TrackerManager.h"
 
 // The first one counts.
@@ -17,9 +18,14 @@ void NativeCallbacks::OnFacebookRequestAppUserId(const std::string& id) {
 
 void NativeCallbacks::SetVideoWatcher() { Store::SetInt("reward_watcher", 1); }
 
+void NativeCallbacks::UpdateDeviceToken() { HelpshiftPlugin::UpdateDeviceToken(); }
+void NativeCallbacks::UpdateMetaData() { HelpshiftPlugin::UpdateMetadata(); }
+
 void NativeCallbacks::Describe(Members<NativeCallbacks>& m) {
   m.handler("OnAdxReferral", &NativeCallbacks::OnAdxReferral)
       .handler("OnFacebookRequestAppUserId", &NativeCallbacks::OnFacebookRequestAppUserId)
-      .handler("setVideoWatcher", &NativeCallbacks::SetVideoWatcher);
+      .handler("setVideoWatcher", &NativeCallbacks::SetVideoWatcher)
+      .handler("updateDeviceToken", &NativeCallbacks::UpdateDeviceToken)
+      .handler("updateMetaData", &NativeCallbacks::UpdateMetaData);
 }
 REGISTER(NativeCallbacks, Component);

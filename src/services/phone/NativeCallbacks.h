@@ -11,4 +11,6 @@ class NativeCallbacks : public MonoSingleton<NativeCallbacks> {
   void OnAdxReferral(const std::string& referral);  // by whom the player was sent here
   void OnFacebookRequestAppUserId(const std::string& id);
   void SetVideoWatcher();
+  void UpdateDeviceToken();  // the phone can take messages now
+  void UpdateMetaData();     // the help desk wants to know how the player is doing
 };

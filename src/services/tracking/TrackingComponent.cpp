@@ -10,6 +10,7 @@
 #include "engine/values/Format.h"
 #include "player/Player.h"
 #include "services/phone/DeviceIdPlugin.h"
+#include "services/requests/HelpshiftPlugin.h"
 #include "services/tracking/Events.h"
 #include "services/tracking/TrackerManager.h"
 #include "services/tracking/services/AdjustTracking.h"
@@ -120,6 +121,7 @@ void TrackingComponent::InitializeOnMainThread() {
   tracker.Identify(device);
   tracker.Track(APP_LAUNCHED, Json::Object({{"Count", "1"}}));
   TellOfDevice();
+  HelpshiftPlugin::Init();
   tracker.SetReady(true);
 }
 

@@ -1,0 +1,44 @@
+#include "economy/OwedCoins.h"
+
+#include "economy/CurrencyController.h"
+#include "engine/objects/Component.h"
+#include "engine/storage/Store.h"
+#include "player/JsonDictionary.h"
+
+namespace {
+constexpr const char* owedKey = "owed_coins";  // amounts by source
+
+Json Owed() {
+  Json owed;
+  Json::Parse(Store::GetText(owedKey), owed);
+  return owed.IsObject() ? owed : Json::Object();
+}
+
+// Both are in one frame's transaction, so no kill comes between them.
+Decimal PayFor(const std::string& source) {
+  Json owed = Owed();
+  Decimal amount = JsonDictionary(owed).GetDecimal(source);
+  owed.Remove(source);
+  Store::SetText(owedKey, owed.Write());
+  if (amount > 0) CurrencyController::CreditBalance(amount, source);
+  return amount;
+}
+}  // namespace
+
+void OwedCoins::Owe(const Decimal& amount) const {
+  Json owed = Owed();
+  owed.Set(source, (JsonDictionary(owed).GetDecimal(source) + amount).ToText());
+  Store::SetText(owedKey, owed.Write());
+}
+
+Decimal OwedCoins::Pay() const { return PayFor(source); }
+
+void OwedCoins::PayAll() {
+  for (auto& [source, amount] : Owed().Members()) PayFor(source);
+}
+
+// Pays what an earlier run has left behind.
+class OwedCoinsPayer : public Component {
+  void Start() override { OwedCoins::PayAll(); }
+};
+REGISTER(OwedCoinsPayer, Component);

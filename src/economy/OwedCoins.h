@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/values/Decimal.h"
+
+// Coins that the player has earned, as by a video, and that a window hands over a little later. They are kept at once,
+// and paid once: by the window's button, by any other way out of it, or by the next start.
+//   static constexpr OwedCoins reward{"Rate Bonus"};  // the source, for analytics
+class OwedCoins {
+ public:
+  constexpr explicit OwedCoins(const char* source) : source(source) {}
+
+  void Owe(const Decimal& amount) const;  // on top of what is owed already
+  Decimal Pay() const;                    // gives how much that was; 0 when nothing was owed
+
+  static void PayAll();
+
+ private:
+  const char* source;
+};

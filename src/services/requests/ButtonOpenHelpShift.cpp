@@ -1,0 +1,20 @@
+#include "core/app/App.h"
+#include "player/Player.h"
+#include "services/requests/HelpshiftPlugin.h"
+#include "ui/buttons/MyButton.h"
+
+// Opens the help desk. Those whom the staff have had enough of don't see it.
+class ButtonOpenHelpShift : public MyButton {
+ public:
+  void OnButtonClick() override {
+    MyButton::OnButtonClick();
+    HelpshiftPlugin::ShowFAQs();
+  }
+
+ private:
+  void Enabled() override {
+    MyButton::Enabled();
+    if (App::Player().isTroll) object->SetActive(false);
+  }
+};
+REGISTER(ButtonOpenHelpShift, MyButton);
