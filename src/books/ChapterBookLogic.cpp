@@ -110,6 +110,11 @@ int ChapterBookLogic::GetCumulativeLevelFromBookAndChapter(int book, int chapter
   return level;
 }
 
+std::string ChapterBookLogic::Numeral(int chapter) {
+  constexpr const char* numerals[] = {"I", "II", "III", "IV", "V"};
+  return chapter >= 1 && chapter <= 5 ? numerals[chapter - 1] : std::to_string(chapter);
+}
+
 void ChapterBookLogic::ReadFromKnobs(const JsonDictionary& library) {
   // Chapters without levels would leave the later levels without a place.
   auto take = [&](std::string_view key, int& count) {

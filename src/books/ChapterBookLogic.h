@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "player/JsonDictionary.h"
 
 // Groups levels into chapters, and chapters into books: short ones first, later all alike. Chapters count from 1 in
@@ -25,6 +27,7 @@ class ChapterBookLogic {
   static int GetChaptersFromBook(int book);
   static int GetLevelsPerChapter(int book, int chapter);  // 0 for a chapter that the book does not have
   static int GetCumulativeLevelFromBookAndChapter(int book, int chapter, int levelInChapterIndex);
+  static std::string Numeral(int chapter);  // as books count their chapters
 
   // The server's section for books may change how long later chapters and books are.
   static void ReadFromKnobs(const JsonDictionary& library);

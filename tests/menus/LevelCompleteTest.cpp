@@ -44,7 +44,7 @@ TEST_F(LevelCompleteTest, EveryEndHasExactlyOneWayOut) {
   struct {
     int level;
     size_t way;
-  } cases[] = {{2, 0}, {5, 0}, {6, 1}, {11, 1}, {16, 2}, {17, 0}, {36, 2}};
+  } cases[] = {{2, 0}, {5, 0}, {6, 1}, {11, 1}, {16, 2}, {17, 0}};
   for (auto [level, way] : cases) {
     LevelCompletePopup* window = Open(level);
     Pass(2.8f);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <numeric>
+#include <set>
 
 #include "books/ChapterBookLogic.h"
 #include "books/library/BookBag.h"
@@ -79,6 +80,11 @@ int TheLibraryLogic::CountCompletedCollections() {
   int completed = 0;
   for (auto& [collection, books] : BookList::BooksByCollection()) completed += Progress(books, owned).timesCompleted;
   return completed;
+}
+
+int TheLibraryLogic::CountTitles() {
+  Books books = PlayerBooks();
+  return static_cast<int>(std::set(books.begin(), books.end()).size());
 }
 
 int TheLibraryLogic::LibraryScore() {

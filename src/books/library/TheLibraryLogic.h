@@ -35,6 +35,7 @@ class TheLibraryLogic {
   static CollectionProgress GetProgressForCollection(const std::string& collection);
   static int CollectionScore(const std::string& collection);
   static int CountCompletedCollections();
+  static int CountTitles();  // however many copies there are of each
   static int LibraryScore();
 
   // The book that the player gets for finishing the present book of levels. It is the player's choice; until then

@@ -40,9 +40,11 @@ void LevelCompletePopup::WaitAndPlayAnim() {
   if (iqDisplayAnim && App::Title().SupportsWordIQ()) iqDisplayAnim->Send("Play");
   chapterClearPopup->PlayStartAnims();
   levelClearPopup->PlayStartAnims();
-  // The paper ends where its words end until there is a button to press.
-  SizeTo(buttonRoom, buttonRoomSize, 0.3f).Delay(levelClearPopup->IsActiveAndEnabled() ? 1.8f : 0.8f);
+  if (PlayingLevel::InCategoryPack() || !ChapterBookLogic::PaysWithBook())
+    MakeRoomForButton(levelClearPopup->IsActiveAndEnabled() ? 1.8f : 0.8f);
 }
+
+void LevelCompletePopup::MakeRoomForButton(float delay) { SizeTo(buttonRoom, buttonRoomSize, 0.3f).Delay(delay); }
 
 void LevelCompletePopup::HandleWindowClose(bool chapterClear) {
   if (IsLeaving()) return;
@@ -74,7 +76,10 @@ void LevelCompletePopup::FadeUpperUI(float alpha, float seconds, float delay) {
 }
 
 void LevelCompletePopup::FadeLowerUI(float alpha, float seconds, float delay) {
-  if (allLowerUI) FadeTo(allLowerUI, alpha, seconds).Delay(delay);
+  if (!allLowerUI) return;
+  FadeTo(allLowerUI, alpha, seconds).Delay(delay).OnComplete(allLowerUI.get(), [group = allLowerUI.get(), alpha] {
+    group->object->SetActive(alpha > 0);  // the paper closes up below it
+  });
 }
 
 void LevelCompletePopup::Describe(Members<LevelCompletePopup>& m) {

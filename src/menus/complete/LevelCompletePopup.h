@@ -17,6 +17,7 @@ class LevelCompletePopup : public WGWindow {
 
   void FadeUpperUI(float alpha, float seconds, float delay = 0);
   void FadeLowerUI(float alpha, float seconds, float delay = 0);
+  void MakeRoomForButton(float delay);  // the paper ends where its words end until there is one to press
 
   static void Describe(Members<LevelCompletePopup>& m);
 

@@ -3,9 +3,15 @@
 void ExtraProgress::SetCurrent(float value) {
   current = value;
   Transform& bar = transform();
-  if (!maxWidth) maxWidth = (sourceTransform ? sourceTransform->transform : bar).Size().x;
+  if (!ownWidth) ownWidth = bar.Size().x;
   if (target == 0) return;
-  bar.SetSize({std::clamp(current / target, 0.f, 1.f) * *maxWidth, bar.Size().y});
+  float share = std::clamp(current / target, 0.f, 1.f);
+  if (sourceTransform && sourceTransform == object->Parent()) {
+    bar.SetAnchors({0, bar.AnchorMin().y}, {share, bar.AnchorMax().y});
+    bar.SetSizeDelta({0, bar.SizeDelta().y});
+  } else {
+    bar.SetSize({share * (sourceTransform ? sourceTransform->transform.Size().x : *ownWidth), bar.Size().y});
+  }
 }
 
 void ExtraProgress::Describe(Members<ExtraProgress>& m) {

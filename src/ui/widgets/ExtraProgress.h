@@ -12,7 +12,9 @@ class ExtraProgress : public Component {
   static void Describe(Members<ExtraProgress>& m);
 
  private:
-  Ref<SceneObject> sourceTransform;  // as wide as the full bar; otherwise it is as wide as this object was at first
+  // As wide as the full bar; otherwise that is as wide as this object was at first. When it is the parent, the bar
+  // follows whatever becomes of its size.
+  Ref<SceneObject> sourceTransform;
   float current = 0;
-  std::optional<float> maxWidth;
+  std::optional<float> ownWidth;
 };
