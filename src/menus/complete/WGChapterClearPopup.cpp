@@ -3,8 +3,10 @@
 #include "audio/WGSoundController.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
+#include "core/time/Timer.h"
 #include "economy/CurrencyController.h"
 #include "economy/GameEcon.h"
+#include "engine/drawing/Colors.h"
 #include "engine/input/Keys.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
@@ -36,6 +38,14 @@ void WGChapterClearPopup::Setup(bool shouldBeShowing, bool showRewards) {
   for (auto& button : collectButtons) button->clicked.Add(this, &WGChapterClearPopup::OnCollectClicked);
   SetupRewards();
   Keys::Select(collectButtons.front()->object);
+  if (night) TurnToNight();
+}
+
+void WGChapterClearPopup::TurnToNight() {
+  night->object->SetActive(true);
+  night->object->SetSiblingIndex(0);
+  for (auto& sheet : paper) sheet->SetEnabled(false);
+  for (auto& text : onNight) text->color = *Colors::Find(*text->color == *Colors::Find("ink") ? "moon" : "lilac");
 }
 
 void WGChapterClearPopup::SetupRewards() {
@@ -79,6 +89,10 @@ void WGChapterClearPopup::PlayStartAnims() {
   if (!rewardsAvailable) return;
   if (chapClearSystem) chapClearSystem->Play();
   float delay = 1;
+  if (night) {
+    FadeTo(night, 1, 0.3f);
+    Timer::Schedule(this, delay - 0.1f, [this] { chest->Trigger("Open"); });
+  }
   if (event)
     for (auto& element : event->appearingOrder) {
       CanvasGroup* group = element->GetOrAdd<CanvasGroup>();
@@ -140,6 +154,10 @@ void WGChapterClearPopup::Describe(Members<WGChapterClearPopup>& m) {
       .field("normalRewardCanvasGroup", &C::normalRewardCanvasGroup)
       .field("coinRewardAmount", &C::coinRewardAmount)
       .field("normalRewardCoin", &C::normalRewardCoin)
-      .field("events", &C::events);
+      .field("events", &C::events)
+      .field("night", &C::night)
+      .field("chest", &C::chest)
+      .field("paper", &C::paper)
+      .field("onNight", &C::onNight);
 }
 REGISTER(WGChapterClearPopup, Component);

@@ -3,7 +3,9 @@
 #include "economy/counters/GridCoinCollectAnimationInstantiator.h"
 #include "engine/controls/Button.h"
 #include "engine/interface/CanvasGroup.h"
+#include "engine/interface/Image.h"
 #include "engine/interface/Text.h"
+#include "engine/motion/Animator.h"
 #include "engine/motion/Particles.h"
 #include "events/WGEventHandler.h"
 
@@ -33,6 +35,7 @@ class WGChapterClearPopup : public Component {
   void Enabled() override;
   void Disabled() override;
   void SetupRewards();
+  void TurnToNight();
   void OnPurchaseResult();
   void ShowEventInfo();
   void Fly(const Ref<SceneObject>& coin, const Decimal& from, const Decimal& to, void (WGChapterClearPopup::*then)());
@@ -47,6 +50,12 @@ class WGChapterClearPopup : public Component {
   Ref<Text> coinRewardAmount;
   Ref<SceneObject> normalRewardCoin;
   std::map<std::string, EventGroup> events;  // by the event's type
+
+  // Coins come out of a chest in the dark, not on paper.
+  Ref<CanvasGroup> night;
+  Ref<Animator> chest;
+  std::vector<Ref<Image>> paper;
+  std::vector<Ref<Text>> onNight;  // what stood on the paper
 
   bool rewardsAvailable = false;
   std::optional<ChapterOffer> offer;  // of the event that is on
