@@ -8,6 +8,7 @@
 #include "engine/app/Application.h"
 #include "engine/storage/Store.h"
 #include "engine/time/Time.h"
+#include "events/WordGameEventsController.h"
 #include "net/JsonApiRequester.h"
 #include "player/Player.h"
 #include "services/phone/DeviceIdPlugin.h"
@@ -54,9 +55,9 @@ void GameEventsManager::Init() {
   Json::Parse(Store::GetText(cacheKey), cache);
   for (const Json& each : cache.Items())
     if (auto event = GameEventV2::Deserialize(each)) eventList.push_back(std::make_shared<GameEventV2>(*event));
+  if (!eventList.empty()) NotificationCenter::PostNotification(this, "OnGameEventDataReceived");
   PurgeExpiredList();
   StoreData();
-  if (!eventList.empty()) NotificationCenter::PostNotification(this, "OnGameEventDataReceived");
   CheckAndRequestServerEvents();
 }
 
@@ -142,7 +143,10 @@ void GameEventsManager::Update() {
 }
 
 void GameEventsManager::PurgeExpiredList() {
-  std::erase_if(eventList, [now = ServerTime()](auto& event) { return event->timeExpire < now; });
+  auto* handlers = WordGameEventsController::Instance();
+  std::erase_if(eventList, [&, now = ServerTime()](auto& event) {
+    return event->timeExpire < now && !(handlers && handlers->Owes(*event));
+  });
 }
 
 void GameEventsManager::Describe(Members<GameEventsManager>&) {}

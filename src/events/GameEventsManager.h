@@ -31,7 +31,7 @@ class GameEventsManager : public MonoSingleton<GameEventsManager> {
   void RequestResponse(const Json& reply);
   void SendReports();
   void StoreData();
-  void PurgeExpiredList();
+  void PurgeExpiredList();  // an event that still owes a prize stays
   bool UpdateDesc(const Json& desc);
   Json Identity() const;
 

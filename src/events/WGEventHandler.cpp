@@ -2,8 +2,18 @@
 
 #include <map>
 
+#include "core/app/App.h"
 #include "core/resources/PrefabsFromFolder.h"
+#include "core/scenes/SceneDictator.h"
+#include "core/titles/GameBehavior.h"
+#include "daily/WGDailyChallengeManager.h"
+#include "engine/storage/Store.h"
+#include "engine/values/Strings.h"
+#include "events/GameEventsManager.h"
 #include "events/WordGameEventsController.h"
+#include "events/ui/EventListItemContent.h"
+#include "net/ServerHandler.h"
+#include "services/tracking/AmplitudePluginHelper.h"
 
 namespace {
 std::map<std::string, const EventKind*>& Kinds() {
@@ -37,13 +47,71 @@ std::string WGEventHandler::UnFuckTrackingName(const std::string& type) {
   return type == "CrownClashPvP" ? "PearPicking" : type == "CrownClashCvC" ? "Club Clash Event" : type;
 }
 
-DateTime WGEventHandler::GetTimeEnd() const { return myEvent->timeEnd; }
-std::string WGEventHandler::GetMainMenuButtonText() const { return EventType() + " not implemented"; }
-std::string WGEventHandler::GetGameButtonText() const { return EventType() + " not implemented"; }
-std::string WGEventHandler::GetEventDisplayName() const { return EventType() + " not implemented"; }
+const EventLook& WGEventHandler::Look() const {
+  static const EventLook none;
+  const EventKind* kind = EventKind::Find(EventType());
+  return kind ? kind->look : none;
+}
 
-void WGEventHandler::LoadEventListItemContent(PrefabsFromFolder&) {}
+DateTime WGEventHandler::GetTimeEnd() const { return myEvent->timeEnd; }
+bool WGEventHandler::IsOver() const { return myEvent->inExpireInterval || TimeLeft() == TimeSpan(); }
+TimeSpan WGEventHandler::TimeLeft() const {
+  return std::max(GetTimeEnd() - GameEventsManager::ServerTime(), TimeSpan());
+}
+
+std::string WGEventHandler::GetEventDisplayName() const { return Look().name.Localized(); }
+std::string WGEventHandler::GetPrizeText() const {
+  return Localization::Localize("event_prize_yours", "You did it! This is yours:");
+}
+
+void WGEventHandler::LoadEventListItemContent(PrefabsFromFolder& loader) {
+  auto* content = loader.LoadStrictlyTypeNamedPrefab<EventListItemContentProgressbar>();
+  if (!content) return;
+  content->SetupSlider(GetProgressText(), GetProgress());
+  content->ShowPrizes(GetPrizes());
+}
+
+void WGEventHandler::OnMainMenuButtonPressed(bool) {
+  SetAccessPoint();
+  ShowWindow();
+}
+void WGEventHandler::OnGameButtonPressed(bool) {
+  SetAccessPoint();
+  ShowWindow();
+}
+
+void WGEventHandler::SetAccessPoint() const {
+  const char* place = !SceneDictator::IsInGameScene()               ? "_lobby"
+                      : WGDailyChallengeManager::PlayingChallenge() ? "_dc"
+                                                                    : "_gameplay";
+  AmplitudePluginHelper::lastFeatureAccessPoint = Look().accessPoint + place + "_event_button";
+}
+
+void WGEventHandler::ShowWindow() {
+  if (!Look().window.empty()) App::Title().ShowPaneMonolith(Look().window, false);
+}
+
+void WGEventHandler::ShowOnce() {
+  std::string key = "event_seen_" + EventType();
+  if (Store::GetInt(key) == myEvent->id) return;
+  Store::SetInt(key, myEvent->id);
+  ShowWindow();
+}
+
+Json WGEventHandler::Economy() const { return myEvent->eventData.GetData()["economy"]; }
+int WGEventHandler::Value(const Json& object, std::string_view key, int fallback, int least) {
+  int value = 0;
+  return Strings::Parse(object[key].ToText(), value) && value >= least ? value : fallback;
+}
 
 void WGEventHandler::OnMyEventPopupClosed() { std::exchange(OnMyPopupWasClosed_action, {})(); }
 
-void WGEventHandler::UpdateProgress() { WordGameEventsController::OnEventHandlerProgress(); }
+int WGEventHandler::LastProgressTimestamp() const {
+  int last = Store::GetInt("event_progress_" + EventType());
+  return last < JsonDictionary::TotalSeconds(myEvent->timeStart) ? 0 : last;  // that was an earlier run
+}
+
+void WGEventHandler::UpdateProgress(int secondsAhead) {
+  Store::SetInt("event_progress_" + EventType(), static_cast<int>(ServerHandler::UnixServerTime()) + secondsAhead);
+  WordGameEventsController::OnEventHandlerProgress();
+}

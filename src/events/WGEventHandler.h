@@ -4,8 +4,10 @@
 #include <memory>
 
 #include "economy/purchases/PurchaseModel.h"
+#include "events/EventPrize.h"
 #include "events/GameEventV2.h"
 #include "levels/GameLevel.h"
+#include "ui/Localization.h"
 
 class Cell;
 class LineWord;
@@ -20,13 +22,23 @@ struct ChapterOffer {
   bool paid = false;  // this player gets it
 };
 
+// How a kind of event looks and is called, wherever it is named.
+struct EventLook {
+  std::string emblem;  // a picture
+  std::string color;   // of the palette
+  Phrase name = {"", ""};
+  std::string window = {};       // its class
+  std::string accessPoint = {};  // the name by which analytics know where the player has entered
+};
+
 // A live event as the game knows it while it runs. Each kind of event is a class of its own, which overrides what it
-// has to do with, and registers itself with its looks:
-//   static const EventKind hotStreak("HotStreak", [] { return std::make_unique<HotStreakEventHandler>(); }, {…});
-// WordGameEventsController makes it, tells it what happens, and is asked for it.
+// has to do with, and registers itself with its looks; see EventKind. WordGameEventsController makes it, tells it what
+// happens, and is asked for it. After the event's end it hears of no more progress, and shows itself only while a prize
+// waits. That keeps it until the prize is collected, however long that takes.
 class WGEventHandler : public Tracked {
  public:
   const std::string& EventType() const;
+  const EventLook& Look() const;
   bool IsOf(const GameEventV2& event) const { return myEvent.get() == &event; }
   static std::string UnFuckTrackingName(const std::string& type);  // as analytics call it
 
@@ -36,27 +48,41 @@ class WGEventHandler : public Tracked {
 
   // Whether and where it is shown.
   virtual bool IsEventValid() const { return true; }  // asked before Init
-  virtual bool IsEventHidden() const { return false; }
+  virtual bool IsEventHidden() const { return IsOver() && !IsRewardReadyToCollect(); }
   virtual bool EventCompleted() const { return false; }
-  virtual bool IsChallengeCompleted() const { return false; }  // it hears no more of levels and purchases
-  virtual bool IsRewardReadyToCollect() const { return false; }
-  virtual int LastProgressTimestamp() const { return 0; }
+  virtual bool IsChallengeCompleted() const { return EventCompleted(); }  // it hears no more of levels and purchases
+  virtual int LastProgressTimestamp() const;
   virtual bool IsExcludedFromGameSceneButtonOrdering() const { return false; }
   virtual bool OverrideEventButton() const { return false; }  // a press in a level is its own, not the list's
   virtual bool ShouldShowInDailyChallenge() const { return false; }
   virtual bool ActivelyPlayingGameMode() const { return false; }
+  virtual bool LooksIdle() const { return false; }  // nothing to do for it now: it is grey and has no bar
   virtual DateTime GetTimeEnd() const;
+  bool IsOver() const;        // by the server's clock
+  TimeSpan TimeLeft() const;  // never below 0
 
-  // What buttons and list say.
-  virtual std::string GetMainMenuButtonText() const;
-  virtual std::string GetGameButtonText() const;
+  // What buttons, list and window say.
   virtual std::string GetEventDisplayName() const;
+  virtual std::string GetMainMenuButtonText() const { return GetEventDisplayName(); }
+  virtual std::string GetGameButtonText() const { return {}; }
   virtual std::string GetCustomizedEventListItemTimerText() const { return {}; }
+  virtual std::string GetProgressText() const { return GetGameButtonText(); }
+  virtual float GetProgress() const { return -1; }  // 0 to 1; below 0 where there is nothing to fill
+  virtual std::string GetDescription() const { return {}; }
   virtual void LoadEventListItemContent(PrefabsFromFolder& loader);
-  virtual void OnMainMenuButtonPressed(bool /*connected*/) {}
-  virtual void OnGameButtonPressed(bool /*connected*/) {}
+  virtual void OnMainMenuButtonPressed(bool /*connected*/);  // both open its window
+  virtual void OnGameButtonPressed(bool /*connected*/);
+  virtual void ShowWindow();
+  void SetAccessPoint() const;  // the player enters from here
   void OnMyEventPopupClosed();  // its windows say so
   Action OnMyPopupWasClosed_action;
+
+  // What can be won and then waits. Its window pays it and says so here; until then it must stay remembered.
+  virtual bool IsRewardReadyToCollect() const { return false; }
+  virtual std::vector<EventPrize> GetPrizes() const { return {}; }
+  virtual std::string GetPrizeText() const;  // above the prize
+  virtual std::string GetPrizeSource() const { return EventType(); }  // for analytics
+  virtual void OnPrizeCollected() {}
 
   // What happens in the game.
   virtual void OnMenuLoaded() {}
@@ -99,17 +125,19 @@ class WGEventHandler : public Tracked {
   virtual bool InOwnLevel() const { return false; }  // the level in play is its own
 
  protected:
-  void UpdateProgress();  // the buttons look again
+  void ShowOnce();  // its window, unless it has come by itself in this run
+
+  // The event's own values. What is missing, no number or below the least gives the fallback.
+  Json Economy() const;
+  static int Value(const Json& object, std::string_view key, int fallback, int least = 1);
+
+  void UpdateProgress(int secondsAhead = 0);  // the buttons look again; the level's shows what has moved last
 
   std::shared_ptr<GameEventV2> myEvent;
 };
 
-// How a kind of event looks wherever it is named.
-struct EventLook {
-  std::string emblem;  // a picture
-  std::string color;   // of the palette
-};
-
+// Registers a kind of event in its own file:
+//   const EventKind hotStreak("HotStreak", [] { return std::make_unique<HotStreakEventHandler>(); }, {…});
 struct EventKind {
   using Make = std::function<std::unique_ptr<WGEventHandler>()>;
   EventKind(std::string type, Make make, EventLook look);

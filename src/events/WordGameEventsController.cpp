@@ -6,6 +6,7 @@
 #include "daily/WGDailyChallengeManager.h"
 #include "economy/GameEcon.h"
 #include "economy/purchases/PurchasesHandler.h"
+#include "engine/app/Options.h"
 #include "events/GameEventsManager.h"
 #include "play/pears/GoldenPearsManager.h"
 #include "services/tracking/AmplitudePluginHelper.h"
@@ -28,7 +29,7 @@ const UserProperties running([](Json& player) {
 });
 
 bool CanShow(const WGEventHandler& handler) { return !handler.EventCompleted() && !handler.IsEventHidden(); }
-bool IsOpen(const WGEventHandler& handler) { return !handler.IsChallengeCompleted(); }
+bool IsOpen(const WGEventHandler& handler) { return !handler.IsOver() && !handler.IsChallengeCompleted(); }
 bool IsFarEnoughFor(int level) { return GameEcon::IsEnabledAndLevelMet(App::Title().PlayerLevel(), level); }
 bool Displayable() { return App::Title().SupportsEvents() && IsFarEnoughFor(App::GetGameEcon().eventsUnlockLevel); }
 }  // namespace
@@ -78,7 +79,21 @@ void WordGameEventsController::CreateAndInitHandlerForEvent(std::shared_ptr<Game
   if (!handler->IsEventValid()) return;
   handler->Init(event);
   handlers.push_back(std::move(handler));
-  if (isWordRegionLoaded) handlers.back()->OnWordRegionLoaded();
+  WGEventHandler& made = *handlers.back();
+  if (isWordRegionLoaded) made.OnWordRegionLoaded();
+  // After a start the player has been greeted before there were any events.
+  if (Options::current.greetings && made.IsRewardReadyToCollect()) made.ShowWindow();
+}
+
+WGEventHandler* WordGameEventsController::FindByWindow(std::string_view windowClass) const {
+  for (auto& handler : handlers)
+    if (handler->Look().window == windowClass) return handler.get();
+  return nullptr;
+}
+
+bool WordGameEventsController::Owes(const GameEventV2& event) const {
+  return std::ranges::any_of(
+      handlers, [&](auto& handler) { return handler->IsOf(event) && handler->IsRewardReadyToCollect(); });
 }
 
 std::vector<WGEventHandler*> WordGameEventsController::GetOrderedEventHandlers() const {
@@ -162,6 +177,13 @@ void WordGameEventsController::Tell(Operation operation, Args&&... args) {
 }
 
 template <class Operation, class... Args>
+void WordGameEventsController::TellRunning(Operation operation, Args&&... args) {
+  Tell([&](WGEventHandler& handler) {
+    if (!handler.IsOver()) std::invoke(operation, handler, args...);
+  });
+}
+
+template <class Operation, class... Args>
 void WordGameEventsController::TellOpen(Operation operation, Args&&... args) {
   Tell([&](WGEventHandler& handler) {
     if (IsOpen(handler)) std::invoke(operation, handler, args...);
@@ -183,33 +205,43 @@ void WordGameEventsController::OnWordRegionLoaded() {
 }
 void WordGameEventsController::OnMenuLoaded() {
   isWordRegionLoaded = false;
+  OfferPrizes();
   TellOpen(&WGEventHandler::OnMenuLoaded);
 }
-void WordGameEventsController::OnGameSceneInit() { Tell(&WGEventHandler::OnGameSceneInit); }
-void WordGameEventsController::OnGameSceneBegan() { TellOpen(&WGEventHandler::OnGameSceneBegan); }
+void WordGameEventsController::OnGameSceneInit() { TellRunning(&WGEventHandler::OnGameSceneInit); }
+void WordGameEventsController::OnGameSceneBegan() {
+  OfferPrizes();
+  TellOpen(&WGEventHandler::OnGameSceneBegan);
+}
+// Whatever became of the window in which a prize was to be collected: it comes again.
+void WordGameEventsController::OfferPrizes() {
+  Tell([](WGEventHandler& handler) {
+    if (handler.IsRewardReadyToCollect() && CanShow(handler)) handler.ShowWindow();
+  });
+}
 void WordGameEventsController::OnWindowStateChanged(bool any) { Tell(&WGEventHandler::OnWindowsStateChange, any); }
 
 void WordGameEventsController::OnValidWordSubmitted(std::string, bool isExtra) {
-  if (!isExtra) Tell(&WGEventHandler::OnValidWordSubmitted);
+  if (!isExtra) TellRunning(&WGEventHandler::OnValidWordSubmitted);
 }
-void WordGameEventsController::OnInvalidWordSubmitted() { Tell(&WGEventHandler::OnInvalidWordSubmitted); }
-void WordGameEventsController::BreakWordStreak() { Tell(&WGEventHandler::BreakStreak); }
-void WordGameEventsController::OnAnyHintUsed(bool free) { Tell(&WGEventHandler::OnAnyHintUsed, free); }
+void WordGameEventsController::OnInvalidWordSubmitted() { TellRunning(&WGEventHandler::OnInvalidWordSubmitted); }
+void WordGameEventsController::BreakWordStreak() { TellRunning(&WGEventHandler::BreakStreak); }
+void WordGameEventsController::OnAnyHintUsed(bool free) { TellRunning(&WGEventHandler::OnAnyHintUsed, free); }
 
 LineWord* WordGameEventsController::OnHintForceEventLineWord(const std::vector<Ref<LineWord>>& rows, LineWord* row,
                                                              bool isPickerHint) {
-  Tell([&](WGEventHandler& handler) { row = handler.OnHintForceMyEventLineWord(rows, row, isPickerHint); });
+  TellRunning([&](WGEventHandler& handler) { row = handler.OnHintForceMyEventLineWord(rows, row, isPickerHint); });
   return row;
 }
 void WordGameEventsController::OnSubmitWordWithHints(std::string word) {
-  Tell(&WGEventHandler::OnSubmitWordWithHints, word);
+  TellRunning(&WGEventHandler::OnSubmitWordWithHints, word);
 }
 void WordGameEventsController::OnHintIncompleteWord(std::string word, const Cell& cell) {
-  Tell([&](WGEventHandler& handler) { handler.OnHintIncompleteWord(word, cell); });
+  TellRunning([&](WGEventHandler& handler) { handler.OnHintIncompleteWord(word, cell); });
 }
 
 void WordGameEventsController::OnLevelComplete(int levels) { TellOpen(&WGEventHandler::OnLevelComplete, levels); }
-void WordGameEventsController::OnDailyChallengeInit() { Tell(&WGEventHandler::OnDailyChallengeInit); }
+void WordGameEventsController::OnDailyChallengeInit() { TellRunning(&WGEventHandler::OnDailyChallengeInit); }
 void WordGameEventsController::OnDailyChallengeLevelComplete() {
   TellOpen(&WGEventHandler::OnDailyChallengeLevelComplete);
 }
@@ -223,7 +255,7 @@ void WordGameEventsController::ResetDCProgress() {
 }
 void WordGameEventsController::OnBonusGameRewardGranted() { TellOpen(&WGEventHandler::OnBonusGameRewardGranted); }
 void WordGameEventsController::OnPearAwarded(int pears) {
-  Tell([&](WGEventHandler& handler) {
+  TellRunning([&](WGEventHandler& handler) {
     if (handler.SupportsGoldenPears()) handler.OnPearAwarded(pears);
   });
 }

@@ -23,6 +23,9 @@ class WordGameEventsController : public MonoSingleton<WordGameEventsController> 
     return nullptr;
   }
 
+  WGEventHandler* FindByWindow(std::string_view windowClass) const;  // whose window that is
+  bool Owes(const GameEventV2& event) const;                         // a prize of it waits
+
   // Questions of the game. All of them may be asked where there are no events.
   static std::vector<ChapterOffer> ChapterOffers();
   static std::vector<int> ReservedLines();
@@ -73,13 +76,16 @@ class WordGameEventsController : public MonoSingleton<WordGameEventsController> 
   void OnVideoResponse(const Notification& notification);
   void OnMyProfileUpdate();
   void RemoveExpiredHandlers();
+  void OfferPrizes();
   void CreateAndInitHandlerForEvent(std::shared_ptr<GameEventV2> event);
 
   // Runs for each handler, while the player is far enough for events.
   template <class Operation, class... Args>
   void Tell(Operation operation, Args&&... args);
   template <class Operation, class... Args>
-  void TellOpen(Operation operation, Args&&... args);  // not those that are done
+  void TellRunning(Operation operation, Args&&... args);  // not after their end
+  template <class Operation, class... Args>
+  void TellOpen(Operation operation, Args&&... args);  // nor those that are done
 
   std::vector<Handler> handlers;  // at most one of each type
   bool isWordRegionLoaded = false;

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <map>
+
+#include "server/GameServer.h"
+
+// Which live events run. Each file of the folder calendar/ is one, named after its type; every day the next in turn
+// begins, so that a new file simply joins the round. The settings may list events of their own instead.
+//
+//   {"days": 3, "data": {"economy": …}}   two to five days, and what the game's event reads
+//   "level": 20                           for players from that level on; otherwise from where events begin
+//   "always": true                        on without an end, outside of the round
+//   "off": true                           does not begin
+class Calendar {
+ public:
+  explicit Calendar(Call& call);
+
+  Json Entries();  // what the player is told of, as the game's feed takes it
+  // Keeps what a game has reported of an event; gives its entry, or null when it does not run.
+  Json Report(const std::string& id, const Json& report);
+
+ private:
+  struct Run {
+    Json entry;
+    int64_t start = 0;
+    int level = 0;
+    bool always = true;  // also: not one of the round
+  };
+  std::vector<Run> Running();
+  Json FromSettings(const Json& written);
+  void Begin(const std::map<std::string, Json>& files);
+  bool IsTold(const Run& run);
+  Json Personal(Json entry);
+  int64_t FirstStart();
+
+  Call& call;
+  Database& database;
+  Json player;
+  int64_t now;  // whole seconds, so that what is counted from it has its full length
+};
+
+// What the player's own reports, or other players, add to an event's data. The answer to a report takes the place of
+// all that the game had, so this is asked each time. `report` is null where the game has not reported yet.
+//   const EventData vipParty("VipParty", [](Call&, const Json& entry, const Json& report, Json& data) { … });
+struct EventData {
+  using Tell = void (*)(Call& call, const Json& entry, const Json& report, Json& data);
+  EventData(const char* type, Tell tell);
+};

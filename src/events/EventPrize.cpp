@@ -1,0 +1,63 @@
+#include "events/EventPrize.h"
+
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "daily/BonusGameWindow.h"
+#include "economy/CurrencyController.h"
+#include "engine/values/Strings.h"
+#include "play/pears/GoldenPearsManager.h"
+#include "player/Player.h"
+#include "ui/Localization.h"
+
+namespace {
+struct Look {
+  EventPrize::Kind kind;
+  const char* key;
+  const char* picture;
+  const char* window = nullptr;  // in which the game is played
+};
+constexpr Look looks[] = {
+    {EventPrize::Kind::Coins, "coins", "rewards/coin"},
+    {EventPrize::Kind::GoldenCurrency, "golden", "rewards/pear"},
+    {EventPrize::Kind::BonusSlots, "bonus_spin", "events/prizes/slots", "BonusGameSlotMachinePopup"},
+    {EventPrize::Kind::BonusWheel, "bonus_wheel", "events/prizes/wheel", "BonusGameWheelPopup"},
+    {EventPrize::Kind::Potions, "potions", "pets/potion"},
+};
+const Look& Of(EventPrize::Kind kind) {
+  auto look = std::ranges::find(looks, kind, &Look::kind);
+  return look == std::end(looks) ? looks[0] : *look;
+}
+}  // namespace
+
+EventPrize EventPrize::Read(const Json& object, const EventPrize& fallback) {
+  for (const Look& look : looks) {
+    bool exists = !look.window || ClassInfo::Find(look.window);
+    int amount = 0;
+    if (exists && Strings::Parse(object[look.key].ToText(), amount) && amount > 0) return {look.kind, amount};
+  }
+  return fallback;
+}
+
+std::string EventPrize::Picture() const { return Of(kind).picture; }
+
+std::string EventPrize::Words() const {
+  if (kind == Kind::BonusWheel) return Localization::Localize("bonus_wheel_upper", "BONUS WHEEL");
+  if (kind == Kind::BonusSlots) return Localization::Localize("bonus_spin_upper", "BONUS SPIN");
+  return std::to_string(amount);
+}
+
+void EventPrize::Give(const std::vector<EventPrize>& prizes, const std::string& source, const Action& onGiven) {
+  if (auto won = std::ranges::find_if(prizes, &EventPrize::IsGame); won != prizes.end()) {
+    auto* game = dynamic_cast<BonusGameWindow*>(App::Title().ShowPaneMonolith(Of(won->kind).window, true));
+    if (!game) return;
+    game->trackEventSource = source;
+    game->OnRewarded = onGiven;
+    return;
+  }
+  onGiven();  // all of this is saved together, at the end of the frame
+  for (auto& [kind, amount] : prizes) {
+    if (kind == Kind::Coins) CurrencyController::CreditBalance(amount, source);
+    if (kind == Kind::GoldenCurrency) GoldenPearsManager::AwardPear(amount, source, {.ignoreSubscriptionBonus = true});
+    if (kind == Kind::Potions) App::Player().AddPetsPotions(amount, source);
+  }
+}

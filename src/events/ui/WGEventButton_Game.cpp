@@ -1,0 +1,53 @@
+#include "events/ui/WGEventButton_Game.h"
+
+#include "core/NotificationCenter.h"
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "daily/WGDailyChallengeManager.h"
+#include "events/WordGameEventsController.h"
+
+void WGEventButton_Game::Created() {
+  for (const char* name : {"OnGameEventControllerUpdate", "OnGameEventHandlerProgress", "OnLocalize"})
+    NotificationCenter::AddObserver(this, name);
+  event_button->onConnectionClick = {this, &WGEventButton_Game::OnClick};
+}
+
+void WGEventButton_Game::UpdateDisplay() {
+  auto* events = WordGameEventsController::EventsEnabled() ? WordGameEventsController::Instance() : nullptr;
+  handler = events ? events->GetGameSceneOrderedEventHandler() : nullptr;
+  if (WGDailyChallengeManager::PlayingChallenge() && events) {
+    auto shown = events->GetOrderedEventHandlers();
+    auto fitting = std::ranges::find_if(shown, &WGEventHandler::ShouldShowInDailyChallenge);
+    handler = fitting == shown.end() ? nullptr : *fitting;
+  }
+  event_button->object->SetActive(handler.get());
+  if (!handler) return;
+  if (opposingButton) opposingButton->SetActive(false);
+  event_icon->picture = handler->Look().emblem;
+  event_icon->color = handler->LooksIdle() ? Color{0.6f, 0.6f, 0.65f, 0.7f} : Color{};
+  event_text->text = handler->GetGameButtonText();
+  badge->SetActive(!handler->GetGameButtonText().empty());
+  ring->amount = std::clamp(handler->GetProgress(), 0.f, 1.f);
+  glow->SetActive(handler->IsRewardReadyToCollect());
+}
+
+void WGEventButton_Game::OnClick(bool connected) {
+  if (handler && (handler->IsRewardReadyToCollect() || handler->OverrideEventButton()))
+    return handler->OnGameButtonPressed(connected);
+  App::Title().ShowPaneMonolith("WGEventsListPopup", false);
+}
+
+void WGEventButton_Game::Describe(Members<WGEventButton_Game>& m) {
+  using B = WGEventButton_Game;
+  m.field("event_button", &B::event_button)
+      .field("event_text", &B::event_text)
+      .field("event_icon", &B::event_icon)
+      .field("ring", &B::ring)
+      .field("badge", &B::badge)
+      .field("glow", &B::glow)
+      .field("opposingButton", &B::opposingButton)
+      .handler("OnGameEventControllerUpdate", &B::UpdateDisplay)
+      .handler("OnGameEventHandlerProgress", &B::UpdateDisplay)
+      .handler("OnLocalize", &B::UpdateDisplay);
+}
+REGISTER(WGEventButton_Game, Component);

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/interface/Image.h"
+#include "engine/interface/Text.h"
+#include "events/WGEventHandler.h"
+#include "ui/buttons/PaneNetworkedButton.h"
+
+// A level's button for the live event that matters most there: the one with a prize to collect, or else the one that the
+// player has last done something for. It stands above what it hides.
+class WGEventButton_Game : public Component {
+ public:
+  SceneObject* ButtonObject() const { return event_button->object; }
+
+  static void Describe(Members<WGEventButton_Game>& m);
+
+ private:
+  void Created() override;
+  void Enabled() override { UpdateDisplay(); }
+  void UpdateDisplay();
+  void OnClick(bool connected);
+
+  Ref<PaneNetworkedButton> event_button;
+  Ref<Text> event_text;
+  Ref<Image> event_icon, ring;
+  Ref<SceneObject> badge, glow;
+  Ref<SceneObject> opposingButton;  // has the same place
+  Ref<WGEventHandler> handler;
+};
