@@ -86,7 +86,8 @@ std::vector<Calendar::Run> Calendar::Running() {
 
   auto files = Files(call.server);
   Begin(files);
-  for (const Json& run : database.Run("SELECT * FROM event_run WHERE expires > ? ORDER BY begins DESC, id DESC", {now})) {
+  for (const Json& run :
+       database.Run("SELECT * FROM event_run WHERE expires > ? ORDER BY begins DESC, id DESC", {now})) {
     auto file = files.find(run["type"].AsText());
     if (file == files.end()) continue;
     const Json& event = file->second;

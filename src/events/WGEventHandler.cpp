@@ -5,6 +5,7 @@
 #include "core/app/App.h"
 #include "core/resources/PrefabsFromFolder.h"
 #include "core/scenes/SceneDictator.h"
+#include "core/time/AsyncExecution.h"
 #include "core/titles/GameBehavior.h"
 #include "daily/WGDailyChallengeManager.h"
 #include "engine/storage/Store.h"
@@ -13,7 +14,9 @@
 #include "events/WordGameEventsController.h"
 #include "events/ui/EventListItemContent.h"
 #include "net/ServerHandler.h"
+#include "player/Player.h"
 #include "services/tracking/AmplitudePluginHelper.h"
+#include "ui/windows/WGMessageFlyout.h"
 
 namespace {
 std::map<std::string, const EventKind*>& Kinds() {
@@ -90,6 +93,20 @@ void WGEventHandler::SetAccessPoint() const {
 void WGEventHandler::ShowWindow() {
   if (!Look().window.empty()) App::Title().ShowPaneMonolith(Look().window, false);
 }
+
+void WGEventHandler::PlayOn() { App::Title().LoadScene(SceneType::Game, false); }
+
+// The end of a level closes what is open, so this waits for it.
+void WGEventHandler::Announce(const std::string& message) {
+  auto show = [message] {
+    auto* flyouts = WGFlyoutManager::Instance();
+    auto* flyout = flyouts ? flyouts->ShowPaneMonolith<WGMessageFlyout>() : nullptr;
+    if (flyout) flyout->SetupMessage(message);
+  };
+  AsyncExecution::Instance()->Async(show, 0.1f);
+}
+
+std::string WGEventHandler::Bucket() { return App::Player().playerBucket; }
 
 void WGEventHandler::ShowOnce() {
   std::string key = "event_seen_" + EventType();

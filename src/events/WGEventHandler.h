@@ -22,6 +22,16 @@ struct ChapterOffer {
   bool paid = false;  // this player gets it
 };
 
+// The same for other rewards.
+struct EventBonus {
+  enum class For { Video, DailyChallenge };
+
+  std::string source, window;
+  Decimal coins;
+  int pears = 0;
+  bool paid = false;
+};
+
 // How a kind of event looks and is called, wherever it is named.
 struct EventLook {
   std::string emblem;  // a picture
@@ -56,7 +66,7 @@ class WGEventHandler : public Tracked {
   virtual bool OverrideEventButton() const { return false; }  // a press in a level is its own, not the list's
   virtual bool ShouldShowInDailyChallenge() const { return false; }
   virtual bool ActivelyPlayingGameMode() const { return false; }
-  virtual bool LooksIdle() const { return false; }  // nothing to do for it now: it is grey and has no bar
+  virtual bool LooksIdle() const { return false; }  // there is nothing to do for it now: the level's button is grey
   virtual DateTime GetTimeEnd() const;
   bool IsOver() const;        // by the server's clock
   TimeSpan TimeLeft() const;  // never below 0
@@ -67,12 +77,16 @@ class WGEventHandler : public Tracked {
   virtual std::string GetGameButtonText() const { return {}; }
   virtual std::string GetCustomizedEventListItemTimerText() const { return {}; }
   virtual std::string GetProgressText() const { return GetGameButtonText(); }
-  virtual float GetProgress() const { return -1; }  // 0 to 1; below 0 where there is nothing to fill
+  virtual float GetProgress() const { return -1; }                 // 0 to 1; below 0 where there is nothing to fill
+  virtual float GetGameProgress() const { return GetProgress(); }  // around the level's button
   virtual std::string GetDescription() const { return {}; }
   virtual void LoadEventListItemContent(PrefabsFromFolder& loader);
   virtual void OnMainMenuButtonPressed(bool /*connected*/);  // both open its window
   virtual void OnGameButtonPressed(bool /*connected*/);
   virtual void ShowWindow();
+  virtual void PlayOn();                                    // from the lobby
+  virtual std::string GetActionText() const { return {}; }  // of the green button, where it leads elsewhere
+  virtual void Act(bool /*atChapterEnd*/) {}
   void SetAccessPoint() const;  // the player enters from here
   void OnMyEventPopupClosed();  // its windows say so
   Action OnMyPopupWasClosed_action;
@@ -80,7 +94,7 @@ class WGEventHandler : public Tracked {
   // What can be won and then waits. Its window pays it and says so here; until then it must stay remembered.
   virtual bool IsRewardReadyToCollect() const { return false; }
   virtual std::vector<EventPrize> GetPrizes() const { return {}; }
-  virtual std::string GetPrizeText() const;  // above the prize
+  virtual std::string GetPrizeText() const;                           // above the prize
   virtual std::string GetPrizeSource() const { return EventType(); }  // for analytics
   virtual void OnPrizeCollected() {}
 
@@ -115,7 +129,9 @@ class WGEventHandler : public Tracked {
   virtual void OnPurchaseFailure(const PurchaseModel& /*purchase*/) {}
 
   // What the game asks.
+  virtual void ApplyBonuses() {}  // sets what changes the game's own rewards, and takes it back after the end
   virtual std::optional<ChapterOffer> GetChapterOffer() const { return {}; }
+  virtual std::optional<EventBonus> GetBonus(EventBonus::For /*what*/, int /*stars*/) const { return {}; }
   virtual int GetReservedLine() const { return -1; }  // a row that others leave alone
   virtual std::optional<GameLevel> GetGameLevel(const GameLevel& /*planned*/) { return {}; }  // to play instead
   virtual bool TryShowFtux() { return false; }
@@ -125,11 +141,14 @@ class WGEventHandler : public Tracked {
   virtual bool InOwnLevel() const { return false; }  // the level in play is its own
 
  protected:
-  void ShowOnce();  // its window, unless it has come by itself in this run
+  void ShowOnce();                                   // its window, unless it has come by itself in this run
+  static void Announce(const std::string& message);  // over the level, also right at its end
 
   // The event's own values. What is missing, no number or below the least gives the fallback.
   Json Economy() const;
+  static std::string Bucket();  // the half of all players to which this one belongs: "A" or "B"
   static int Value(const Json& object, std::string_view key, int fallback, int least = 1);
+  static float Share(int done, int goal) { return static_cast<float>(done) / static_cast<float>(std::max(goal, 1)); }
 
   void UpdateProgress(int secondsAhead = 0);  // the buttons look again; the level's shows what has moved last
 

@@ -92,8 +92,8 @@ WGEventHandler* WordGameEventsController::FindByWindow(std::string_view windowCl
 }
 
 bool WordGameEventsController::Owes(const GameEventV2& event) const {
-  return std::ranges::any_of(
-      handlers, [&](auto& handler) { return handler->IsOf(event) && handler->IsRewardReadyToCollect(); });
+  return std::ranges::any_of(handlers,
+                             [&](auto& handler) { return handler->IsOf(event) && handler->IsRewardReadyToCollect(); });
 }
 
 std::vector<WGEventHandler*> WordGameEventsController::GetOrderedEventHandlers() const {
@@ -124,6 +124,14 @@ std::vector<ChapterOffer> WordGameEventsController::ChapterOffers() {
     for (auto& handler : Instance()->handlers)
       if (auto offer = handler->GetChapterOffer()) offers.push_back(std::move(*offer));
   return offers;
+}
+
+std::vector<EventBonus> WordGameEventsController::Bonuses(EventBonus::For what, int stars) {
+  std::vector<EventBonus> bonuses;
+  if (EventsEnabled())
+    for (auto& handler : Instance()->handlers)
+      if (auto bonus = handler->GetBonus(what, stars)) bonuses.push_back(std::move(*bonus));
+  return bonuses;
 }
 
 std::vector<int> WordGameEventsController::ReservedLines() {
@@ -208,7 +216,10 @@ void WordGameEventsController::OnMenuLoaded() {
   OfferPrizes();
   TellOpen(&WGEventHandler::OnMenuLoaded);
 }
-void WordGameEventsController::OnGameSceneInit() { TellRunning(&WGEventHandler::OnGameSceneInit); }
+void WordGameEventsController::OnGameSceneInit() {
+  Tell(&WGEventHandler::ApplyBonuses);
+  TellRunning(&WGEventHandler::OnGameSceneInit);
+}
 void WordGameEventsController::OnGameSceneBegan() {
   OfferPrizes();
   TellOpen(&WGEventHandler::OnGameSceneBegan);
@@ -240,7 +251,10 @@ void WordGameEventsController::OnHintIncompleteWord(std::string word, const Cell
   TellRunning([&](WGEventHandler& handler) { handler.OnHintIncompleteWord(word, cell); });
 }
 
-void WordGameEventsController::OnLevelComplete(int levels) { TellOpen(&WGEventHandler::OnLevelComplete, levels); }
+void WordGameEventsController::OnLevelComplete(int levels) {
+  Tell(&WGEventHandler::ApplyBonuses);  // the level may end a chapter, which is paid next
+  TellOpen(&WGEventHandler::OnLevelComplete, levels);
+}
 void WordGameEventsController::OnDailyChallengeInit() { TellRunning(&WGEventHandler::OnDailyChallengeInit); }
 void WordGameEventsController::OnDailyChallengeLevelComplete() {
   TellOpen(&WGEventHandler::OnDailyChallengeLevelComplete);

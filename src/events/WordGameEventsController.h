@@ -28,6 +28,7 @@ class WordGameEventsController : public MonoSingleton<WordGameEventsController> 
 
   // Questions of the game. All of them may be asked where there are no events.
   static std::vector<ChapterOffer> ChapterOffers();
+  static std::vector<EventBonus> Bonuses(EventBonus::For what, int stars = 0);  // on top of another reward
   static std::vector<int> ReservedLines();
   static bool InEventLevel();  // the level in play is an event's own
   static void AppendCoinsSpentProperties(Json& properties);

@@ -1,4 +1,5 @@
 #include "core/app/App.h"
+#include "core/resources/PrefabsFromFolder.h"
 #include "core/scenes/SceneDictator.h"
 #include "daily/WGDailyChallengeManager.h"
 #include "engine/values/Format.h"
@@ -6,9 +7,9 @@
 #include "events/EventRecord.h"
 #include "events/WGEventHandler.h"
 #include "events/streaks/LevelPlace.h"
+#include "events/ui/EventListItemContent.h"
 #include "play/board/WordRegion.h"
 #include "player/Player.h"
-#include "ui/windows/WGMessageFlyout.h"
 #include "ui/windows/WGWindow.h"
 
 // Every few levels one asks for a streak, about as long as the player's longest. Whoever finds so many answers in a row
@@ -32,7 +33,12 @@ class HotStreakEventHandler : public WGEventHandler {
     return IsAsking() ? FormatText(Localization::Localize("streaks_x_of_y_upper", "STREAKS {0}/{1}"), streak, Goal())
                       : "-/-";
   }
-  float GetProgress() const override { return IsAsking() ? static_cast<float>(streak) / static_cast<float>(Goal()) : 0; }
+  float GetProgress() const override { return IsAsking() ? Share(streak, Goal()) : -1; }
+  void LoadEventListItemContent(PrefabsFromFolder& loader) override {
+    WGEventHandler::LoadEventListItemContent(loader);
+    loader.LoadStrictlyTypeNamedPrefab<EventListItemContentProgressbar>()->SetupSlider(GetProgressText(),
+                                                                                       std::max(GetProgress(), 0.f));
+  }
   bool LooksIdle() const override { return !IsAsking() && !IsRewardReadyToCollect(); }
   std::string GetDescription() const override {
     return Localization::Localize(
@@ -60,9 +66,7 @@ class HotStreakEventHandler : public WGEventHandler {
     record.Set("lastLevel", LevelPlace(fits ? 0 : 1));
     if (!fits) return;
     if (isNew) UpdateProgress();
-    if (auto* flyouts = WGFlyoutManager::Instance())
-      if (auto* message = flyouts->ShowPaneMonolith<WGMessageFlyout>())
-        message->SetupMessage(Localization::Localize("hot_streaks_level_e_upper", "HOT STREAKS LEVEL!"));
+    Announce(Localization::Localize("hot_streaks_level_e_upper", "HOT STREAKS LEVEL!"));
   }
   void OnGameSceneBegan() override {
     if (CanEngageWithEvent()) ShowOnce();

@@ -9,6 +9,7 @@
 #include "engine/values/Format.h"
 #include "events/WordGameEventsController.h"
 #include "player/Player.h"
+#include "ui/windows/WGFlyoutManager.h"
 
 void EventPages::Created() {
   playButton->clicked.Add(this, &EventPages::Play);
@@ -40,13 +41,15 @@ void EventPages::Refresh() {
 void EventPages::ShowInfo() {
   description->text = handler->GetDescription();
   float share = handler->GetProgress();
-  progress->SetActive(share >= 0 && !handler->LooksIdle());
+  progress->SetActive(share >= 0);
   bar->target = 1;
   bar->SetCurrent(share);
   progressText->text = handler->GetProgressText();
   offer->Show(handler->GetPrizes());
   time->RunTo(DateTimeCheat::UtcNow() + handler->TimeLeft(), {this, &EventPages::Close});
-  playText->text = SceneDictator::IsInGameScene()
+  std::string action = handler->GetActionText();
+  playText->text = !action.empty() ? action
+                   : SceneDictator::IsInGameScene()
                        ? Localization::Localize("continue_upper", "CONTINUE")
                        : FormatText(Localization::Localize("level_#_upper", "LEVEL {0}"), App::Player().level);
 }
@@ -66,10 +69,15 @@ void EventPages::ShowPrizes() {
 
 // Whoever plays on does not want the list back that led here.
 void EventPages::Play() {
+  if (handler && !handler->GetActionText().empty()) {
+    bool atChapterEnd = object->GetAbove<WGFlyoutManager>();
+    Close();
+    return handler->Act(atChapterEnd);
+  }
   if (handler) handler->OnMyPopupWasClosed_action = {};
   if (!SceneDictator::IsInGameScene()) {
     WGDailyChallengeManager::SetPlayingChallenge(false);
-    App::Title().LoadScene(SceneType::Game, false);
+    if (handler) handler->PlayOn();
   }
   Close();
 }

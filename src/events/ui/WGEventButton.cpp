@@ -5,6 +5,7 @@
 #include "daily/WGDailyChallengeManager.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
+#include "engine/values/Strings.h"
 #include "events/WordGameEventsController.h"
 #include "events/ui/EventPages.h"
 #include "services/tracking/AmplitudePluginHelper.h"
@@ -51,7 +52,8 @@ class WGEventButton : public Component {
   }
 
   static int Count() {
-    return WordGameEventsController::EventsEnabled() ? WordGameEventsController::Instance()->GetCurrentEventsCount() : 0;
+    return WordGameEventsController::EventsEnabled() ? WordGameEventsController::Instance()->GetCurrentEventsCount()
+                                                     : 0;
   }
   bool ShowsAll() const { return index > 0 && index >= Count(); }
 
@@ -69,7 +71,7 @@ class WGEventButton : public Component {
     allIcon->SetActive(ShowsAll());
     time->object->SetActive(!ShowsAll());
     news->SetActive(handler && handler->IsRewardReadyToCollect());
-    float share = handler && !handler->LooksIdle() ? handler->GetProgress() : -1;
+    float share = handler ? handler->GetProgress() : -1;
     track->SetActive(share >= 0);
     bar->target = 1;
     bar->SetCurrent(std::clamp(share, 0.f, 1.f));
@@ -77,7 +79,7 @@ class WGEventButton : public Component {
       words->SetAnchoredPosition({words->AnchoredPosition().x, share >= 0 ? 16.f : 0.f});
     if (handler) {
       event_icon->picture = handler->Look().emblem;
-      event_text->text = handler->GetMainMenuButtonText();
+      event_text->text = Strings::Replace(handler->GetMainMenuButtonText(), "\n", " ");  // the bar has one line
       time->RunTo(DateTimeCheat::UtcNow() + handler->TimeLeft());
     } else {
       event_text->text = Localization::Localize("view_all_events_upper", "VIEW ALL EVENTS");

@@ -27,7 +27,8 @@ void WGEventButton_Game::UpdateDisplay() {
   event_icon->color = handler->LooksIdle() ? Color{0.6f, 0.6f, 0.65f, 0.7f} : Color{};
   event_text->text = handler->GetGameButtonText();
   badge->SetActive(!handler->GetGameButtonText().empty());
-  ring->amount = std::clamp(handler->GetProgress(), 0.f, 1.f);
+  badge->transform.SetSize({124, handler->GetGameButtonText().find('\n') == std::string::npos ? 54.f : 82.f});
+  ring->amount = std::clamp(handler->GetGameProgress(), 0.f, 1.f);
   glow->SetActive(handler->IsRewardReadyToCollect());
 }
 

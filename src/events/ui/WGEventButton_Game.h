@@ -5,8 +5,8 @@
 #include "events/WGEventHandler.h"
 #include "ui/buttons/PaneNetworkedButton.h"
 
-// A level's button for the live event that matters most there: the one with a prize to collect, or else the one that the
-// player has last done something for. It stands above what it hides.
+// A level's button for the live event that matters most there: the one with a prize to collect, or else the one that
+// the player has last done something for. It stands above what it hides.
 class WGEventButton_Game : public Component {
  public:
   SceneObject* ButtonObject() const { return event_button->object; }

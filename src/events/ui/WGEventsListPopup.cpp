@@ -41,7 +41,9 @@ class EventListItem : public Component {
   }
 
   void Open(bool connected) {
-    if (myHandler) SceneDictator::IsInGameScene() ? myHandler->OnGameButtonPressed(connected) : myHandler->OnMainMenuButtonPressed(connected);
+    if (myHandler)
+      SceneDictator::IsInGameScene() ? myHandler->OnGameButtonPressed(connected)
+                                     : myHandler->OnMainMenuButtonPressed(connected);
     object->GetAbove<WGWindow>()->CloseWindow();
   }
 

@@ -1,9 +1,10 @@
 #include "menus/complete/WGChapterClearPopup.h"
 
 #include "audio/WGSoundController.h"
+#include "core/NotificationCenter.h"
 #include "core/app/App.h"
-#include "core/titles/GameBehavior.h"
 #include "core/time/Timer.h"
+#include "core/titles/GameBehavior.h"
 #include "economy/CurrencyController.h"
 #include "economy/GameEcon.h"
 #include "engine/drawing/Colors.h"
@@ -21,6 +22,7 @@ std::string Amount(const Decimal& coins) { return FormatNumber(coins, App::GetGa
 }  // namespace
 
 void WGChapterClearPopup::Enabled() {
+  NotificationCenter::AddObserver(this, "OnChapterCompletePurchase");
   WGSubscriptionManager::purchaseResult.Add(this, &WGChapterClearPopup::OnPurchaseResult);
 }
 
@@ -155,6 +157,7 @@ void WGChapterClearPopup::Describe(Members<WGChapterClearPopup>& m) {
       .field("coinRewardAmount", &C::coinRewardAmount)
       .field("normalRewardCoin", &C::normalRewardCoin)
       .field("events", &C::events)
+      .handler("OnChapterCompletePurchase", &C::OnPurchaseResult)
       .field("night", &C::night)
       .field("chest", &C::chest)
       .field("paper", &C::paper)
