@@ -1,9 +1,11 @@
+#include "collections/pets/WGStoreQLRPets.h"
 #include "core/app/App.h"
 #include "economy/counters/CurrencyCollectAnimationInstantiator.h"
 #include "player/Player.h"
 #include "ui/themes/UIThemes.h"
 
-// What the player has for the pets. The particles that fly there, and whoever spends some, tell when it changes.
+// What the player has for the pets; a tap leads to more. The particles that fly there, and whoever spends some, tell when
+// it changes.
 class QLRPetsFoodStatView : public CurrencyStatView {
  public:
   static void Describe(Members<QLRPetsFoodStatView>& m) {
@@ -13,6 +15,7 @@ class QLRPetsFoodStatView : public CurrencyStatView {
  private:
   std::string BalanceUpdateNotification() const override { return "OnPetsFoodUpdated"; }
   Decimal Balance() const override { return App::Player().Food(); }
+  void OnTouchAreaClicked() override { WGStoreQLRPets::Open(WGStoreQLRPets::StoreType::FOOD); }
 };
 REGISTER(QLRPetsFoodStatView, CurrencyStatView);
 
@@ -25,6 +28,7 @@ class QLRPetsPotionsStatView : public CurrencyStatView {
  private:
   std::string BalanceUpdateNotification() const override { return "OnPetsPotionsUpdated"; }
   Decimal Balance() const override { return App::Player().Potions(); }
+  void OnTouchAreaClicked() override { WGStoreQLRPets::Open(WGStoreQLRPets::StoreType::POTIONS); }
 };
 REGISTER(QLRPetsPotionsStatView, CurrencyStatView);
 

@@ -3,11 +3,14 @@
 #include "collections/pets/PetSpending.h"
 #include "collections/pets/PetWindows.h"
 #include "collections/pets/QLRPetsEcon.h"
+#include "collections/pets/QLRPetsScreenUI.h"
 #include "collections/pets/QLRPetsUIController.h"
+#include "collections/pets/WGStoreQLRPets.h"
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/time/DateTimeCheat.h"
 #include "core/titles/GameBehavior.h"
+#include "economy/purchases/PurchaseProxy.h"
 #include "engine/app/Options.h"
 #include "engine/values/Format.h"
 #include "engine/values/Random.h"
@@ -40,6 +43,11 @@ QLRPet* First(Matches matches) {
 QLRPet* Latest(const std::vector<QLRPet*>& pets, DateTime QLRPet::*moment) {
   auto latest = std::ranges::max_element(pets, {}, [=](QLRPet* pet) { return pet->*moment; });
   return latest == pets.end() ? nullptr : *latest;
+}
+
+void Offer(WGStoreQLRPets::StoreType type, TrackerPurchasePoints point) {
+  PurchaseProxy::SetPurchasePoint(point);
+  WGStoreQLRPets::Open(type);
 }
 
 // Each pet has one of its own, for the moment at which it gets hungry.
@@ -124,7 +132,12 @@ float QLRPetsManager::CachedValueModifier(QLRPetsPassiveAbility ability) {
 bool QLRPetsManager::FeedPet(QLRPet& pet) {
   Player& player = App::Player();
   int food = player.Food(), cost = QLRPetsEcon::feedCost;
-  if (food < cost) return false;
+  if (food < cost) {
+    Offer(WGStoreQLRPets::StoreType::FOOD, QLRPetsScreenUI::IsShowingMainScreen()
+                                               ? TrackerPurchasePoints::PetsScreen_Food_OOF
+                                               : TrackerPurchasePoints::PetDetailsScreen_Food_OOF);
+    return false;
+  }
   FoodSpent spent{pet.Name(), cost, food, food - cost};
   player.AddPetsFood(-cost, "Feed Pet", {}, &spent);
   pet.MarkFed();
@@ -137,7 +150,10 @@ bool QLRPetsManager::FeedPet(QLRPet& pet) {
 
 bool QLRPetsManager::UpgradePet(QLRPet& pet) {
   Player& player = App::Player();
-  if (player.Potions() == 0) return false;
+  if (player.Potions() == 0) {
+    Offer(WGStoreQLRPets::StoreType::POTIONS, TrackerPurchasePoints::PetDetailsScreen_Potions_OOP);
+    return false;
+  }
   int required = QLRPetInfo::PotionsReqToLevel(std::min(pet.levelIndex + 1, pet.info->maxLevel - 1));
   int payment = std::clamp(required - pet.potionsProgressTowardsNextLevel, 0, player.Potions());
   pet.potionsProgressTowardsNextLevel += payment;

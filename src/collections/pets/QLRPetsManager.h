@@ -32,7 +32,8 @@ class QLRPetsManager : public MonoSingleton<QLRPetsManager> {
   static bool IsActive(QLRPetsPassiveAbility ability);
   static float CachedValueModifier(QLRPetsPassiveAbility ability);  // what its pet has brought last
 
-  bool FeedPet(QLRPet& pet);     // false without food
+  // Where there is nothing to give, a store for it opens instead.
+  bool FeedPet(QLRPet& pet);
   bool UpgradePet(QLRPet& pet);  // pays what the player has; true when that was enough for the next level
 
   // The conditions that are not counted here but known of the player take no notice of `progress`.

@@ -72,7 +72,11 @@ void WGMessagePopup::OnDialogClick(size_t index) {
       !animation->second->StatView())
     return DoCloseCallbacks(index);
   answering = true;
-  Decimal balance = shown.collectType == "gems" ? Decimal(App::Player().Gems()) : App::Player().Credits();
+  const Player& player = App::Player();
+  const std::map<std::string, Decimal> balances = {
+      {"gems", player.Gems()}, {"pets_food", player.Food()}, {"pets_potions", player.Potions()}};
+  auto known = balances.find(shown.collectType);
+  Decimal balance = known == balances.end() ? player.Credits() : known->second;
   animation->second->onComplete = {this, [=, this] { DoCloseCallbacks(index); }};
   animation->second->Play(balance, balance + std::exchange(shown.collectAmount, 0), 0.25f);
 }
