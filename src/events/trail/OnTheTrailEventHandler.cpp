@@ -1,0 +1,118 @@
+#include "events/trail/OnTheTrailEventHandler.h"
+
+#include "core/resources/PrefabsFromFolder.h"
+#include "economy/CurrencyController.h"
+#include "engine/values/Format.h"
+#include "events/GameEventsManager.h"
+#include "events/trail/EventListItemContentOnTheTrail.h"
+
+namespace {
+const TimeSpan day = TimeSpan::FromDays(1);
+
+const EventKind onTheTrail("OnTheTrail", [] { return std::make_unique<OnTheTrailEventHandler>(); },
+                           {.emblem = "events/trail",
+                            .color = "blue",
+                            .name = Phrase{"on_the_trail_upper", "ON THE TRAIL"},
+                            .window = "WGOnTheTrailPopup",
+                            .accessPoint = "onthetrail"});
+}  // namespace
+
+void OnTheTrailEventHandler::Init(std::shared_ptr<GameEventV2> event) {
+  WGEventHandler::Init(std::move(event));
+  if (record.BeginRun(*myEvent)) record.Set("day", Today());  // whoever comes late has missed nothing
+  RefreshLatestProgress();
+}
+
+int OnTheTrailEventHandler::GetEventDurationInDays() const {
+  return std::max(static_cast<int>((myEvent->timeEnd - myEvent->timeStart).TotalSeconds() / day.TotalSeconds()), 1);
+}
+
+int OnTheTrailEventHandler::Today() const {
+  double days = (GameEventsManager::ServerTime() - myEvent->timeStart).TotalDays();
+  return std::clamp(static_cast<int>(days), 0, GetEventDurationInDays() - 1);
+}
+
+TimeSpan OnTheTrailEventHandler::GetTimeLeftUntilEndOfDay() const {
+  return std::max(myEvent->timeStart.AddDays(Today() + 1) - GameEventsManager::ServerTime(), TimeSpan());
+}
+
+int OnTheTrailEventHandler::Entry(const char* list, const std::vector<int>& usual, int day) const {
+  const Json given = Economy()[list];
+  size_t count = given.Count() ? given.Count() : usual.size(), at = std::min(static_cast<size_t>(day), count - 1);
+  int fallback = usual[std::min(at, usual.size() - 1)];
+  return Value(Json::Object({{"entry", given[at]}}), "entry", fallback);
+}
+
+bool OnTheTrailEventHandler::EventCompleted() const {
+  return IsRewarded(GetEventDurationInDays() - 1) || myEvent->eventData.GetData()["rewarded"].ToText() == "True";
+}
+
+bool OnTheTrailEventHandler::IsRewardReadyToCollect() const { return GetState() == State::RewardAvailable; }
+
+OnTheTrailEventHandler::State OnTheTrailEventHandler::GetState() const {
+  if (IsWagonBroken()) return State::BrokenWagon;
+  if (IsRewarded(Day())) return State::DayCompleted;
+  return CompletedLevels() >= Goal() ? State::RewardAvailable : State::InProgress;
+}
+
+void OnTheTrailEventHandler::RefreshLatestProgress() {
+  int today = Today(), before = Day();
+  if (today <= before || EventCompleted()) return;
+  if (!IsRewarded(today - 1)) {
+    record.Set("broken_day", today - 1);
+    record.Set("broken_levels", before == today - 1 ? record.GetInt("levels") : 0);
+    record.Set("is_wagon_broken", true);
+  }
+  record.Set("day", today);
+  record.Set("levels", 0);
+  UpdateProgress();
+}
+
+void OnTheTrailEventHandler::OnLevelComplete(int levels) {
+  RefreshLatestProgress();
+  if (IsWagonBroken() || IsRewarded(Day())) return;
+  record.Set("levels", record.GetInt("levels") + levels);
+  UpdateProgress();
+  if (IsRewardReadyToCollect()) ShowWindow();
+}
+
+void OnTheTrailEventHandler::OnPrizeCollected() {
+  Json rewarded = Json::Array();
+  for (int i = 0; i < GetEventDurationInDays(); i++) rewarded.Add(i == Day() || IsRewarded(i));
+  record.Set("days_rewarded", rewarded);
+  if (EventCompleted()) GameEventsManager::Instance()->PutUpdate(myEvent->id, Json::Object({{"rewarded", true}}));
+  UpdateProgress();
+}
+
+bool OnTheTrailEventHandler::FixWagon() {
+  if (!IsWagonBroken()) return true;
+  if (!CurrencyController::DebitBalance(FixPrice(), "Wagon Fix")) return false;
+  record.Set("is_wagon_broken", false);
+  UpdateProgress();
+  return true;
+}
+
+void OnTheTrailEventHandler::ShowWindow() {
+  RefreshLatestProgress();
+  WGEventHandler::ShowWindow();
+}
+
+std::string OnTheTrailEventHandler::GetMainMenuButtonText() const {
+  return GetEventDisplayName() + " " + GetGameButtonText();
+}
+std::string OnTheTrailEventHandler::GetGameButtonText() const {
+  return FormatText("{0}/{1}", CompletedLevels(), Goal());
+}
+std::string OnTheTrailEventHandler::GetProgressText() const {
+  return FormatText(Localization::Localize("x_of_y_levels_upper", "{0}/{1} LEVELS"), CompletedLevels(), Goal());
+}
+std::string OnTheTrailEventHandler::GetCustomizedEventListItemTimerText() const {
+  TimeSpan left = GetTimeLeftUntilEndOfDay();
+  return FormatText(Localization::Localize("day_x_time_upper", "DAY {0}: {1}h {2}m"), Today() + 1,
+                    static_cast<int>(left.TotalHours()), left.Minutes());
+}
+void OnTheTrailEventHandler::LoadEventListItemContent(PrefabsFromFolder& loader) {
+  RefreshLatestProgress();
+  if (auto* content = loader.LoadStrictlyTypeNamedPrefab<EventListItemContentOnTheTrail>())
+    content->Setup(GetProgress(), GetProgressText(), IsWagonBroken());
+}
