@@ -22,8 +22,7 @@ void CategoryPackPurchasePopup::Show(const CategoryPackInfo& pack) {
 void CategoryPackPurchasePopup::Unlock() {
   if (IsLeaving()) return;
   if (!CategoryPacksManager::PurchasePack(pack->packId))
-    WGStoreProxy::OfferCoins(TrackerPurchasePoints::Category_Unlock_OOC,
-                             CategoryPacksManager::GetPackUnlockCost(pack->packId));
+    WGStoreProxy::OfferCoins(TrackerPurchasePoints::Category_Unlock_OOC);
   CloseWindow();
 }
 

@@ -114,7 +114,7 @@ void WGAlphabetCollectionBoxPopup::Redraw() {
   auto* manager = Alphabet2Manager::Instance();
   const Decimal& cost = App::GetGameEcon().abRedrawCoinCost;
   if (CurrencyController::GetBalance() < cost) {
-    WGStoreProxy::OfferCoins(TrackerPurchasePoints::Alphabet_Redraw_OOC, cost);
+    WGStoreProxy::OfferCoins(TrackerPurchasePoints::Alphabet_Redraw_OOC);
     dontDestroyOnDisable = true;  // it comes back as it was left
     return GiveWayTo(WGWindowManager::Instance()->GetWindow<WGStoreProxy>());
   }

@@ -1,22 +1,36 @@
 #include "economy/store/WGStoreProxy.h"
 
+#include "core/NotificationCenter.h"
+#include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
-#include "economy/CurrencyController.h"
-#include "economy/GameEcon.h"
-#include "engine/values/Format.h"
+#include "economy/store/GameStoreManager.h"
 #include "offers/WGStarterPackController.h"
-#include "ui/Localization.h"
 
-void WGStoreProxy::OfferCoins(TrackerPurchasePoints point, const Decimal& price) {
+void WGStoreProxy::Open(TrackerPurchasePoints point) {
+  PurchaseProxy::SetPurchasePoint(point);
+  App::Title().ShowPaneMonolith<WGStoreProxy>(false);
+}
+
+void WGStoreProxy::OfferCoins(TrackerPurchasePoints point) {
   PurchaseProxy::SetPurchasePoint(point);
   if (WGStarterPackController::FeatureRelevant())
     return WGStarterPackController::Show(TrackerPurchasePoints::StarterPackOOCFlow);
-  auto* store = App::Title().ShowPaneMonolith<WGStoreProxy>(false);
-  if (!store) return;
-  store->message->text = FormatText(
-      Localization::Localize("coins_missing", "{0} more and it's yours!\n\nFinish the chapter to earn coins."),
-      FormatNumber(price - CurrencyController::GetBalance(), App::GetGameEcon().numberFormatInt));
+  Open(point);
 }
 
-void WGStoreProxy::Describe(Members<WGStoreProxy>& m) { m.field("message", &WGStoreProxy::message); }
+// By now whoever has queued this has said what comes after it. In the store itself there is nowhere to go.
+void WGStoreProxy::Start() {
+  if (!GameStoreManager::IsOpen())
+    return GameStoreManager::ShowStore({}, {this, &WGStoreProxy::OnCloseCallback});
+  CloseWindow();
+  onClose();
+}
+
+void WGStoreProxy::OnCloseCallback(bool purchased) {
+  CloseWindow();
+  NotificationCenter::PostNotification(this, "OnWGStoreClosed");
+  App::Title().DoStoreCloseVideoLogic(purchased);
+  std::exchange(onClose, {})();
+}
+
 REGISTER(WGStoreProxy, WGWindow);

@@ -1,18 +1,19 @@
 #pragma once
 
 #include "economy/purchases/PurchaseProxy.h"
-#include "engine/interface/Text.h"
-#include "engine/values/Decimal.h"
-#include "ui/windows/WGWindowManager.h"
+#include "ui/windows/WGWindow.h"
 
-// The way into the store. There is nothing to buy yet, so it only tells how many coins are missing.
+// Stands for the store among the windows: the store opens when its turn comes, and the next window waits until the
+// player is back.
 class WGStoreProxy : public WGWindow {
  public:
-  // For a price that the player cannot pay.
-  static void OfferCoins(TrackerPurchasePoints point, const Decimal& price);
+  Action onClose;  // once, when the store has closed
 
-  static void Describe(Members<WGStoreProxy>& m);
+  static void Open(TrackerPurchasePoints point);
+  // For a price that the player cannot pay.
+  static void OfferCoins(TrackerPurchasePoints point);
 
  private:
-  Ref<Text> message;
+  void Start() override;
+  void OnCloseCallback(bool purchased);
 };

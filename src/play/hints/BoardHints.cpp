@@ -83,7 +83,7 @@ void WordRegion::BuyLetter(bool free, LineWord& row, Cell& cell, bool isPickerHi
     if (petDiscount > 0) properties.Set("Pet Ability: Amber Discount", petDiscount);
     if (!CurrencyController::DebitBalance(price, isPickerHint ? "Picker Hint" : "Hint", properties))
       return WGStoreProxy::OfferCoins(
-          isPickerHint ? TrackerPurchasePoints::Game_HPK_OOC : TrackerPurchasePoints::Game_Hint_OOC, price);
+          isPickerHint ? TrackerPurchasePoints::Game_HPK_OOC : TrackerPurchasePoints::Game_Hint_OOC);
   }
   int index = row.GetHintCellIndex(&cell);
   row.ShowHint(&cell);

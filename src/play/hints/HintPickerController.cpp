@@ -14,8 +14,8 @@
 void HintPickerController::OnHintPickButtonClicked(bool free) {
   WordRegion* board = WordRegion::Instance();
   if (picking || !board || !board->IsReady()) return;
-  if (Decimal price = HintPrice::Picker(); !free && CurrencyController::GetBalance() < price)
-    return WGStoreProxy::OfferCoins(TrackerPurchasePoints::Game_HPK_OOC, price);
+  if (!free && CurrencyController::GetBalance() < HintPrice::Picker())
+    return WGStoreProxy::OfferCoins(TrackerPurchasePoints::Game_HPK_OOC);
 
   isFreeOne = free;
   picking = true;

@@ -27,7 +27,7 @@ void WGMegaHintController::OnMegaHintPressed(bool freeHint) {
   if (letters.empty()) return;
   Decimal price = HintPrice::Mega();
   if (!freeHint && !CurrencyController::DebitBalance(price, "Mega Hint"))
-    return WGStoreProxy::OfferCoins(TrackerPurchasePoints::Game_HMG_OOC, price);
+    return WGStoreProxy::OfferCoins(TrackerPurchasePoints::Game_HMG_OOC);
 
   Count(freeHint);
   for (auto& [row, cell] : letters) {

@@ -10,7 +10,12 @@
 void PageScene::Open(SceneType type) {
   static std::shared_ptr<SceneOperation> opening;
   std::string name = App::Title().GetThemedSceneName(type);
-  if (Scenes::Find(name) || (opening && !opening->done)) return;
+  if (opening && !opening->done) return;
+  for (PageScene* page : Objects::All<PageScene>())
+    if (page->type == type) {
+      if (!page->leaving) return;
+      page->Unload();  // a new one takes its place
+    }
   opening = Scenes::Load(name, Scenes::Mode::Additive);
 }
 
@@ -31,7 +36,11 @@ void PageScene::Leave() {
   CameraManagerPane::Instance()->RestoreCameraStateSnapshot();
   auto* group = object->Get<CanvasGroup>();
   group->interactable = false;
-  FadeTo(group, 0, 0.15f).OnComplete([name = App::Title().GetThemedSceneName(type)] { Scenes::Unload(name); });
+  FadeTo(group, 0, 0.15f).OnComplete(this, &PageScene::Unload);
+}
+
+void PageScene::Unload() {
+  if (!std::exchange(unloaded, true)) Scenes::Unload(App::Title().GetThemedSceneName(type));
 }
 
 // Where another scene has taken the place of all.

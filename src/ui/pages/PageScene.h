@@ -17,7 +17,8 @@ class PageScene : public Component {
   void Enabled() override;
   void Disabled() override;
   void Destroyed() override;
+  void Unload();
 
   SceneType type = SceneType::Special;
-  bool leaving = false;
+  bool leaving = false, unloaded = false;
 };

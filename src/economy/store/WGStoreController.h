@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/singletons/MonoSingletonSelfGenerating.h"
+#include "economy/purchases/PurchaseModel.h"
+
+// Sells what stands in stores, and tells the one that is open how it went.
+class WGStoreController : public MonoSingletonSelfGenerating<WGStoreController> {
+ public:
+  void Purchase(PurchaseModel purchase);
+
+  // Whoever sells with this, but shows failures himself, is told of them here by title and text.
+  Callback<const std::string&, const std::string&> onStorePurchaseFailed;
+
+  // What is for sale.
+  static std::vector<PurchaseModel> RetrievePurchasePacks();  // coins, and no more adverts
+  static std::vector<PurchaseModel> RetrieveGemPurchasePacks() { return Retrieve("gems"); }
+  static std::vector<PurchaseModel> RetrievePetsFoodPurchasePacks() { return Retrieve("pets_food"); }
+  static std::vector<PurchaseModel> RetrievePetsPotionsPurchasePacks() { return Retrieve("pets_potions"); }
+
+ private:
+  void Created() override;
+  void OnPurchaseCompleted(const PurchaseModel& purchase);
+  void OnPurchaseFailure(const PurchaseModel& purchase);
+  void HandlePurchaseFailed(const std::string& title, const std::string& text);
+  static std::vector<PurchaseModel> Retrieve(std::string_view kind);
+};

@@ -1,0 +1,77 @@
+#include "economy/store/WGStoreItem.h"
+
+#include "core/app/App.h"
+#include "core/app/AppConfigs.h"
+#include "core/titles/GameBehavior.h"
+#include "economy/GameEcon.h"
+#include "economy/purchases/PackagesManager.h"
+#include "engine/values/Format.h"
+#include "player/Player.h"
+#include "ui/Localization.h"
+
+void WGStoreItem::Created() {
+  if (!networkedButton) networkedButton = object->Get<PaneNetworkedButton>();
+  if (networkedButton) networkedButton->onConnectionClick = {this, &WGStoreItem::HandleConnectionClick};
+}
+
+bool WGStoreItem::IsOffered() const {
+  const Player& player = App::Player();
+  if (PackagesManager::IsNonConsumable(purchasePack.internalId)) return !player.RemovedAds();
+  // Those who have spent more than that find the smallest pack too small.
+  return purchasePack.internalId != "id_credits1" || player.totalPurchased < App::GetGameEcon().lifetime099SpendLimit;
+}
+
+bool WGStoreItem::Refresh(IStoreUI& store) {
+  storeUIView = &store;
+  if (!IsOffered()) return false;
+  for (const Decimal& given :
+       {purchasePack.Credits(), purchasePack.Gems(), purchasePack.PetsFood(), purchasePack.PetsPotions()})
+    if (given > 0) {
+      amount->text = FormatNumber(given, App::GetGameEcon().numberFormatInt);
+      break;
+    }
+  price->text = purchasePack.LocalPrice();
+  ShowBonus();
+  return true;
+}
+
+Decimal WGStoreItem::Bonus(const PurchaseModel& pack) {
+  Decimal smallest = App::GetGameEcon().BaseCreditPackSize(0.99f);
+  if (pack.salePrice <= 0 || smallest <= 0) return 0;
+  Decimal share = pack.Credits() / Decimal(pack.salePrice) / (smallest / Decimal(0.99f));
+  return share.Round(pack.salePrice > 99.99f ? 2 : 1) - 1;
+}
+
+void WGStoreItem::ShowBonus() {
+  bool removesAds = PackagesManager::IsNonConsumable(purchasePack.internalId);
+  Decimal bonus = Bonus(purchasePack);
+  if (bonusAmount) {
+    bonusAmount->object->Parent()->SetActive(removesAds || bonus > 0);
+    bonusAmount->text = removesAds ? Localization::Localize("no_ads_forever_upper", "NO ADS FOREVER!")
+                                   : App::Gameplay().StoreBonusAmountText(bonus);
+  }
+  if (!praise) return;
+  bool popular = purchasePack.salePrice == App::Configuration().storeConfig.mostPopularPackPrice;
+  bool best = purchasePack.salePrice == PackagesManager::GetBestValuePackPrice();
+  praise->object->Parent()->SetActive(popular || best);
+  praise->text =
+      best ? Localization::Localize("best_value", "Best value") : Localization::Localize("most_popular", "Most popular");
+}
+
+void WGStoreItem::HandleConnectionClick(bool connected) {
+  if (!storeUIView) return;
+  if (connected)
+    storeUIView->PurchaseItemModel(purchasePack, object);
+  else
+    storeUIView->ShowConnectionRequired();
+}
+
+void WGStoreItem::Describe(Members<WGStoreItem>& m) {
+  using I = WGStoreItem;
+  m.field("amount", &I::amount)
+      .field("price", &I::price)
+      .field("bonusAmount", &I::bonusAmount)
+      .field("praise", &I::praise)
+      .field("networkedButton", &I::networkedButton);
+}
+REGISTER(WGStoreItem, StoreItem);
