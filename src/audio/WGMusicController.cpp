@@ -50,7 +50,7 @@ void WGMusicController::SetEnabled(bool enabled, bool updateMusic) {
 void WGMusicController::ToggleMusic(bool stop) {
   if (!source || stop != source->IsPlaying()) return;
   if (stop)
-    source->Stop();
+    source->Pause();  // it goes on from there
   else if (IsEnabled())
     source->Play();
 }

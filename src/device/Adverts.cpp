@@ -45,6 +45,7 @@ Phone::Choice End(const char* name, std::string label, Adverts::Kind kind, std::
 }  // namespace
 
 void Adverts::Start(std::function<void()> started) {
+  ready = {};
   asked.push_back([started](bool) { Call(started); });
 }
 void Adverts::SetConsent(bool given) { Phone::Remember("advertConsent", given); }

@@ -8,6 +8,7 @@ class WGSubscriptionManager {
   static inline CallbackList<bool> purchaseResult;  // after every attempt: whether something was bought
 
   enum class Ticket { Golden, Silver };
+  static bool HasSubscription(Ticket) { return false; }
   static bool WillGetFreeTrial(Ticket) { return false; }        // it would begin with one
   static bool CanCollectSubscription(Ticket) { return false; }  // its next coins are due
 

@@ -17,6 +17,7 @@ class KnobsModel {
   JsonDictionary GetUpdatePromptConfiguration() const { return JsonDictionary(GetSection("update_prompt")); }
 
   // Null where the section is no object.
+  Json GetAdDisplay() const { return GetObject("ad_display"); }
   Json GetGenericNotifications() const { return GetObject("generic_notifications"); }
   Json GetSalesLogic() const { return GetObject("sales_logic"); }
   Json GetInstallRecapture() const { return GetObject("installrecapture"); }

@@ -131,7 +131,9 @@ class Game {
                                       "--clock",
                                       std::to_string(clock),
                                       "--greetings",
-                                      options.greetings ? "on" : "off",
+                                      options.greetings ? "on"
+                                      : options.adverts ? "adverts"
+                                                        : "off",
                                       "--server",
                                       server};
     auto add = [&](const char* name, const std::string& value) {
@@ -176,9 +178,11 @@ void RunLines(std::istream& lines, int& number) {
     } else if (words[0] == "language") {
       Options::current.language = Script::Word(words, 1, "a language such as es-ES");
     } else if (words[0] == "greetings") {
-      const std::string& wanted = Script::Word(words, 1, "on or off");
-      if (wanted != "on" && wanted != "off") throw Script::Failure("greetings wants on or off");
+      const std::string& wanted = Script::Word(words, 1, "on, adverts or off");
+      if (wanted != "on" && wanted != "adverts" && wanted != "off")
+        throw Script::Failure("greetings wants on, adverts or off");
       Options::current.greetings = wanted == "on";
+      Options::current.adverts = wanted != "off";
     } else if (words[0] == "kill") {
       if (!game.IsRunning()) throw Script::Failure("no game is running");
       game.Kill();

@@ -64,7 +64,11 @@ Options Options::Parse(int count, char** arguments) {
          if (options.autoplay == 0) Refuse("--autoplay wants at least one level");
        }},
       {"--commands", [&](auto& value) { options.commands = number("--commands", value, 0); }},
-      {"--greetings", [&](auto& value) { options.greetings = value != "off"; }},
+      {"--greetings",
+       [&](auto& value) {
+         options.greetings = value == "on";
+         options.adverts = value != "off";
+       }},
       {"--clock", [&](auto& value) { options.clock = number("--clock", value, int64_t{}); }},
       {"--server",
        [&](auto& value) { options.server = value == "none" ? "" : value.substr(0, value.find_last_not_of('/') + 1); }},

@@ -19,6 +19,7 @@ struct Options {
   int width = 540, height = 960;
   std::optional<uint64_t> seed;
   bool greetings = true;  // windows that come by themselves; scripts can do without
+  bool adverts = true;    // the same for pages of advertising
   std::string server;     // the game server's address; empty: none, the game is offline
   int commands = -1;      // a script's player talks to this file descriptor
   int64_t clock = 0;      // where that script's clock stands, as DateTime::ToCode gives it

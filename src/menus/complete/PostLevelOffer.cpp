@@ -101,7 +101,7 @@ void PostLevelOffer::OnAdsControlClick(bool connected) {
 
 void PostLevelOffer::OnVideoResponse(const Notification& notification) {
   if (!notification.Get<bool>("success")) return;
-  AdsManager::StartLevelsWithoutAds(App::Player().level);
+  AdsManager::noAdsStartLevel = App::Player().level;
   App::Title().ShowPaneFlyOut("WGFreeAdsControlPopup");
 }
 

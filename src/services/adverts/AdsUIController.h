@@ -2,37 +2,45 @@
 
 #include <string>
 
+#include "core/scenes/SceneType.h"
+#include "core/singletons/MonoSingleton.h"
 #include "economy/purchases/PurchaseProxy.h"
-#include "engine/objects/Callback.h"
+#include "services/adverts/AdsManager.h"
+#include "services/adverts/HeyZapAdTag.h"
 
-class SceneObject;
-
-enum class HeyZapAdTag {
-  None,
-  rewarded_ads_control_auto = 1,
-  rewarded_popup_auto = 4,
-  rewarded_level_complete = 12,
-  rewarded_ads_control_level_complete = 24
-};
-enum class InterstitialContext { OnLevelComplete };
 enum class CurrencyRewardType { Coins, Gems };
 
-// The adverts' way onto the screen.
-class AdsUIController {
+// The adverts' way onto the screen, and the only one that screens need. Who offers something for a video writes:
+//   button->object->SetActive(AdsUIController::CanShowIncentivizedVideo());
+//   …
+//   AdsUIController::ShowIncentivizedVideo(HeyZapAdTag::rewarded_popup_db, false, {this, &Bonus::OnVideoWatched});
+class AdsUIController : public MonoSingleton<AdsUIController> {
  public:
-  static AdsUIController* Instance() { return nullptr; }
-  static void ShowInterstitial(InterstitialContext) {}
-  void HandlePurchase() {}
+  // A video that pays. `adCapExempt`: it also shows to those who have seen enough of them today.
+  static bool VideoAdsAllowed() { return AdsManager::VideoEnabledAndUnlocked(); }
+  static bool CanShowIncentivizedVideo(bool adCapExempt = false);  // one is ready, and this player may see it
+  // True when one begins. `watched` is called when it has earned its reward, before the player is back in the game:
+  // save the reward there. After one that is closed early nobody is called. "OnVideoResponse" tells everybody else.
+  static bool ShowIncentivizedVideo(HeyZapAdTag tag, bool adCapExempt = false, Callback<> watched = {});
+
+  // A page between two things; whether one shows.
+  static bool ShowInterstitial(InterstitialContext context);
+
+  // The strip along the lower edge of levels. It lies over the whole game, so whatever reaches down there sends it away
+  // meanwhile: a window with an AdsUIControllerHideBannerComponent.
+  static void ShowOrHideBanner();
+  static void SetBannerAdsUnblocked(bool unblocked) { bannerBlocks += unblocked ? -1 : 1; }
+  static bool BannerAdsBlockedByUI() { return bannerBlocks > 0; }
+  static float GetBannerAdHeight();          // in design units
+  static inline CallbackList<> onAdToggled;  // it has come or gone
+
+  void HandlePurchase();
+  static void AdControlVideoWatched() { ShowOrHideBanner(); }
 
   // Of the level's hint buttons; none outside of levels, or where a title lacks one.
   static SceneObject* HintButtonGroup();
   static SceneObject* MegaHintButtonGroup();
   static SceneObject* PickerHintButtonGroup();
-  static inline CallbackList<> onAdToggled;       // the banner has come or gone
-  static float GetBannerAdHeight() { return 0; }  // in design units
-
-  // True when a video has started; how it ended is posted as "OnVideoResponse".
-  static bool ShowIncentivizedVideo(HeyZapAdTag) { return false; }
 
   // The deals that greet the player, each once.
   static bool CanShowFreeHintPopup() { return false; }
@@ -45,6 +53,25 @@ class AdsUIController {
   static void SawPostLevelOffer() {}
 
   void TryShowPromptVideo(TrackerPurchasePoints) {}
-  static HeyZapAdTag GetTagForPurchasePoint(TrackerPurchasePoints) { return HeyZapAdTag::None; }
+  static HeyZapAdTag GetTagForPurchasePoint(TrackerPurchasePoints) { return {}; }
   static std::string GetFreeCoinsEventForPurchasePoint(TrackerPurchasePoints) { return {}; }
+
+  static void Describe(Members<AdsUIController>& m);
+
+ private:
+  void InitMonoSingleton() override;
+  void Start() override;
+  void Refresh();
+  void OnPaused(bool paused);
+  void OnReturned();
+  void OnVideoRewarded();
+
+  static inline int bannerBlocks = 0;
+  Callback<> onWatched;  // of whoever has asked for the last video
+};
+
+// Sends the strip away while its object is there.
+class AdsUIControllerHideBannerComponent : public Component {
+  void Enabled() override;
+  void Disabled() override;
 };

@@ -1,6 +1,10 @@
 #include "services/adverts/AdsUIControllerGameplay.h"
 
+#include <cmath>
+
+#include "engine/interface/Canvas.h"
 #include "services/adverts/AdsUIController.h"
+#include "services/adverts/ApplovinMaxPlugin.h"
 
 namespace {
 Ref<AdsUIControllerGameplay> present;
@@ -11,6 +15,12 @@ SceneObject* Group(Ref<SceneObject> AdsUIControllerGameplay::*group) {
 }  // namespace
 
 void AdsUIControllerGameplay::Created() { present = this; }
+
+float AdsUIController::GetBannerAdHeight() {
+  ApplovinMaxPlugin* service = ApplovinMaxPlugin::Instance();
+  Canvas* canvas = present && service && service->IsBannerShown() ? Canvas::Above(present->object) : nullptr;
+  return canvas ? std::floor(canvas->Root()->transform().Size().y * ApplovinMaxPlugin::bannerHeight) : 0;
+}
 
 SceneObject* AdsUIController::HintButtonGroup() { return Group(&AdsUIControllerGameplay::hintButtonGroup); }
 SceneObject* AdsUIController::MegaHintButtonGroup() { return Group(&AdsUIControllerGameplay::megaHintButtonGroup); }

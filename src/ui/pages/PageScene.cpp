@@ -4,6 +4,7 @@
 #include "core/titles/GameBehavior.h"
 #include "engine/motion/Fades.h"
 #include "engine/objects/Scene.h"
+#include "services/adverts/AdsUIController.h"
 #include "ui/backkey/DeviceKeypressManager.h"
 #include "ui/fitting/CameraManagerPane.h"
 
@@ -20,6 +21,7 @@ void PageScene::Open(SceneType type) {
 }
 
 void PageScene::Created() {
+  object->GetOrAdd<AdsUIControllerHideBannerComponent>();
   CameraManagerPane::Instance()->TakeCameraStateSnapshot();
   auto* group = object->GetOrAdd<CanvasGroup>();
   group->alpha = 0;
