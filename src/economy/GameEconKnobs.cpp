@@ -14,7 +14,6 @@
 #include "player/StorageManager.h"
 #include "services/adverts/AdSegmentation.h"
 #include "services/requests/WGReviewManager.h"
-#include "services/siblings/WGMoreGamesManager.h"
 #include "social/LeaguesEconomy.h"
 
 namespace {
@@ -386,7 +385,6 @@ void GameEcon::ReadFromKnobs() {
   ReadCategories(section["cat"]);
   ReadPets(section["pets"]);
   if (section["lt_sb"].IsObject()) LimitedTimeBundlesManager::DigestBundleKnobs(section["lt_sb"]);
-  if (section["mo_ga"].IsObject()) WGMoreGamesManager::DigestMoreGamesKnobs(section["mo_ga"]);
 
   const Json multipliers = otherKnobsConfig.GetData()["c_m"];
   if (int scale = multipliers["c_s"].AsInt(); scale > 0) LeaguesEconomy::multiplierCostScale = scale;

@@ -77,12 +77,16 @@ void DLCManager::DownloadResource(const std::string& folder, const std::string& 
   if (requests.size() == 1) Next();
 }
 
+std::string DLCManager::ContentHost() {
+  const std::string& host = App::Configuration().dlcConfig.contentURL;
+  return host.empty() ? App::ApiRequester().ServerURL() + "/content" : host;
+}
+
 void DLCManager::Next() {
   if (requests.empty()) return;
   const Request& request = requests.front();
-  const std::string& host = App::Configuration().dlcConfig.contentURL;
-  std::string url = (host.empty() ? App::ApiRequester().ServerURL() + "/content" : host) + "/" + request.folder + "/v" +
-                    std::to_string(request.version) + "/" + UrlEscape(request.bundle);
+  std::string url = ContentHost() + "/" + request.folder + "/v" + std::to_string(request.version) + "/" +
+                    UrlEscape(request.bundle);
   RemoteResourcesLoadingController::DownloadItem(url, "", "", {this, &DLCManager::OnAnswer});
 }
 

@@ -17,6 +17,7 @@ class DLCManager : public Component {
   static bool IsAssetAvailable(const std::string& bundle);  // loaded in this run
   static std::string GetBundle(const std::string& bundle);  // its folder among the resources; "" until then
   static constexpr const char* usualFolder = "word_games";
+  static std::string ContentHost();  // where all that can be downloaded lies
 
  private:
   struct Request {

@@ -1,7 +1,19 @@
 #pragma once
 
-// Presents one of the studio's other games each day.
+#include "engine/values/Json.h"
+
+// Presents one of the studio's other games each day, and rests for three weeks when nobody wants them.
 class GameOfTheDay {
  public:
-  static bool IsAvailableAndMustShow() { return false; }
+  // Judges the last one and draws another, so whoever asks shows what it gives.
+  static bool IsAvailableAndMustShow();
+  static const Json& Promotion() { return promotion; }  // "name", "package_name", "asset"
+  static void JustShown();
+  static inline int playerLevel = 12;  // from which it shows
+
+ private:
+  static void CheckPromoAndFlag();
+  static Json TryPickAPromo(const Json& promos);
+
+  static inline Json promotion;
 };
