@@ -3,6 +3,7 @@
 #include "books/ChapterBookLogic.h"
 #include "books/ChapterScenery.h"
 #include "books/library/TheLibraryLogic.h"
+#include "books/room/TheLibraryUI.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/motion/Fades.h"
@@ -138,7 +139,7 @@ void ChapterBookLevelCompleteDisplay::ShowFinalScreen(float delay) {
 
 void ChapterBookLevelCompleteDisplay::OnTapToContinue() { Popup().HandleWindowClose(true); }
 
-void ChapterBookLevelCompleteDisplay::OpenLibrary() {}
+void ChapterBookLevelCompleteDisplay::OpenLibrary() { TheLibraryUI::ShowTheLibrary(); }
 
 void ChapterBookLevelCompleteDisplay::Option::Describe(Members<Option>& m) {
   m.field("button", &Option::button)

@@ -1,17 +1,22 @@
 #include "ui/widgets/ExtraProgress.h"
 
+void ExtraProgress::Measure() {
+  if (std::exchange(measured, true)) return;
+  Transform& bar = transform();
+  bool followsParent = bar.AnchorMin().x == 0 && bar.AnchorMax().x == 1;
+  if (!followsParent) fullWidth = (sourceTransform ? sourceTransform->transform : bar).Size().x;
+}
+
 void ExtraProgress::SetCurrent(float value) {
   current = value;
-  Transform& bar = transform();
-  if (!ownWidth) ownWidth = bar.Size().x;
+  Measure();
   if (target == 0) return;
+  Transform& bar = transform();
   float share = std::clamp(current / target, 0.f, 1.f);
-  if (sourceTransform && sourceTransform == object->Parent()) {
-    bar.SetAnchors({0, bar.AnchorMin().y}, {share, bar.AnchorMax().y});
-    bar.SetSizeDelta({0, bar.SizeDelta().y});
-  } else {
-    bar.SetSize({share * (sourceTransform ? sourceTransform->transform.Size().x : *ownWidth), bar.Size().y});
-  }
+  if (fullWidth)
+    bar.SetSize({share * *fullWidth, bar.Size().y});
+  else
+    bar.SetAnchors(bar.AnchorMin(), {share, bar.AnchorMax().y});
 }
 
 void ExtraProgress::Describe(Members<ExtraProgress>& m) {

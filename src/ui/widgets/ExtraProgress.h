@@ -2,7 +2,7 @@
 
 #include "engine/objects/SceneObject.h"
 
-// A bar that is filled from the left.
+// A bar that is filled from the left. One that fills its parent at first follows whatever becomes of the parent's size.
 class ExtraProgress : public Component {
  public:
   float target = 0;  // what fills it; set it first
@@ -12,9 +12,10 @@ class ExtraProgress : public Component {
   static void Describe(Members<ExtraProgress>& m);
 
  private:
-  // As wide as the full bar; otherwise that is as wide as this object was at first. When it is the parent, the bar
-  // follows whatever becomes of its size.
-  Ref<SceneObject> sourceTransform;
+  void Measure();
+
+  Ref<SceneObject> sourceTransform;  // as wide as the full bar; otherwise that is as wide as this object was at first
   float current = 0;
-  std::optional<float> ownWidth;
+  std::optional<float> fullWidth;  // none: the parent's
+  bool measured = false;
 };

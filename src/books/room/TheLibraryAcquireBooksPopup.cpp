@@ -1,0 +1,117 @@
+#include "books/room/TheLibraryAcquireBooksPopup.h"
+
+#include "books/library/TheLibraryLogic.h"
+#include "books/room/TheLibraryAcquireBookPackPopup.h"
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "economy/store/WGStoreProxy.h"
+#include "engine/motion/Fades.h"
+#include "engine/motion/Sequence.h"
+#include "engine/values/Format.h"
+#include "ui/Localization.h"
+
+void LibraryBookDisplay_AcquireBooks::Setup(const BookInfo& book, bool isNew, bool isPurchased, Action onBuy,
+                                            Action onOpen) {
+  LibraryBookDisplay::Setup(book);
+  CollectionProgress progress = TheLibraryLogic::GetProgressForCollection(book.collection);
+  newTag->SetActive(isNew);
+  purchaseButton->object->SetActive(!isPurchased);
+  purchasedButton->object->SetActive(isPurchased);
+  pearsCost->text = std::to_string(TheLibraryLogic::bookEcon.at(book.rarity).goldenPearCost);
+  collectionProgress->text =
+      FormatText("{0} {1}/{2}", BookInfo::CollectionTitle(book.collection), progress.Shown(), progress.total);
+  purchaseButton->clicked.Replace(std::move(onBuy));
+  purchasedButton->clicked.Replace(std::move(onOpen));
+}
+
+void TheLibraryAcquireBooksPopup::Enabled() {
+  LibraryWindow::Enabled();
+  gemsStatView->SetActive(App::Title().GemsUnlocked());
+  packCost->text = std::to_string(TheLibraryLogic::bookPackGemCost);
+  packButton->clicked.Replace({this, &TheLibraryAcquireBooksPopup::BuyPack});
+  RefreshItems();
+  view->ScrollToTop();
+}
+
+void TheLibraryAcquireBooksPopup::RefreshItems() {
+  Books sale = TheLibraryLogic::PurchasableBooks();
+  time->pattern = Localization::Localize("new_ones_in_x", "New ones in {0}");
+  time->RunTo(TheLibraryLogic::NextPurchasableRefresh());
+  if (books.empty()) books.push_back(book);
+  while (books.size() < sale.size())
+    books.push_back(book->object->Instantiate(book->object->Parent())->Get<LibraryBookDisplay_AcquireBooks>());
+  for (size_t i = 0; i < books.size(); i++) {
+    books[i]->object->SetActive(i < sale.size());
+    if (i >= sale.size()) continue;
+    const BookInfo& each = *sale[i];
+    books[i]->Setup(each, !TheLibraryLogic::Owns(each), TheLibraryLogic::BookAlreadyPurchased(each),
+                    {this, [this, &each] { Buy(each); }}, {this, [this, &each] { OpenCollection(each); }});
+  }
+}
+
+void TheLibraryAcquireBooksPopup::Buy(const BookInfo& wanted) {
+  if (TheLibraryLogic::BuyBook(wanted)) return RefreshItems();
+  if (notice.IsActive()) return;
+  notEnoughPears->object->SetActive(true);
+  notEnoughPears->alpha = 0;
+  notice = Sequence(this)
+               .Append(FadeTo(notEnoughPears, 1, 0.5f))
+               .Interval(3)
+               .Append(FadeTo(notEnoughPears, 0, 0.5f))
+               .Call([this] { notEnoughPears->object->SetActive(false); });
+}
+
+void TheLibraryAcquireBooksPopup::OpenCollection(const BookInfo& bought) {
+  TheLibraryUI::ShowTheLibraryCollection(bought.collection, false);
+  CloseWindow();
+}
+
+// The books are the player's at once; the next window lets them out of their paper.
+void TheLibraryAcquireBooksPopup::BuyPack() {
+  if (IsLeaving()) return;
+  Books pack = TheLibraryLogic::BuyBookPack();
+  if (pack.empty()) return OpenGemStore();
+  if (auto* reveal = LibraryWindowManager::Instance()->ShowPaneMonolith<TheLibraryAcquireBookPackPopup>(true))
+    reveal->Open(pack);
+  CloseWindow();
+}
+
+void TheLibraryAcquireBooksPopup::OpenGemStore() {
+  PurchaseProxy::SetPurchasePoint(TrackerPurchasePoints::OOG_library_book_pack);
+  auto* store = LibraryWindowManager::Instance()->ShowPaneMonolith<WGStoreProxy>(true);
+  if (!store) return;
+  store->Action_OnClose = Action([] {
+    if (auto* windows = LibraryWindowManager::Instance()) windows->ShowPaneMonolith<TheLibraryAcquireBooksPopup>(true);
+  });
+  CloseWindow();
+}
+
+void TheLibraryAcquireBooksPopup::OpenInfo() {
+  auto* info = dynamic_cast<MRFWindow*>(App::Title().ShowPaneMonolith("TheLibraryInfoPopup", false));
+  if (!info) return;
+  info->Action_OnClose = Action([] { App::Title().ShowPaneMonolith("TheLibraryAcquireBooksPopup", false); });
+  CloseWindow();
+}
+
+void LibraryBookDisplay_AcquireBooks::Describe(Members<LibraryBookDisplay_AcquireBooks>& m) {
+  using D = LibraryBookDisplay_AcquireBooks;
+  m.field("newTag", &D::newTag)
+      .field("purchaseButton", &D::purchaseButton)
+      .field("purchasedButton", &D::purchasedButton)
+      .field("pearsCost", &D::pearsCost)
+      .field("collectionProgress", &D::collectionProgress);
+}
+
+void TheLibraryAcquireBooksPopup::Describe(Members<TheLibraryAcquireBooksPopup>& m) {
+  using P = TheLibraryAcquireBooksPopup;
+  m.field("view", &P::view)
+      .field("book", &P::book)
+      .field("time", &P::time)
+      .field("packCost", &P::packCost)
+      .field("packButton", &P::packButton)
+      .field("notEnoughPears", &P::notEnoughPears)
+      .field("gemsStatView", &P::gemsStatView)
+      .handler("OpenInfo", &P::OpenInfo);
+}
+REGISTER(LibraryBookDisplay_AcquireBooks, LibraryBookDisplay);
+REGISTER(TheLibraryAcquireBooksPopup, LibraryWindow);

@@ -1,0 +1,75 @@
+#include "books/room/TheLibraryCollectionScreen.h"
+
+#include "books/library/TheLibraryLogic.h"
+#include "books/room/TheLibraryUI.h"
+#include "engine/values/Format.h"
+
+void LibraryBookDisplay_Collection::Setup(const BookInfo& book, int copies) {
+  LibraryBookDisplay::Setup(book);
+  countBadge->SetActive(copies > 1);
+  count->text = std::to_string(copies);
+  score->text = std::to_string(copies * TheLibraryLogic::bookEcon.at(book.rarity).libraryValue);
+}
+
+void TheLibraryCollectionScreen::Setup(const std::string& collection) {
+  CollectionProgress reached = TheLibraryLogic::GetProgressForCollection(collection);
+  title->text = BookInfo::CollectionTitle(collection);
+  totalScore->text = std::to_string(TheLibraryLogic::CollectionScore(collection));
+  completeAmount->text = "+" + std::to_string(TheLibraryLogic::categoryCompleteLibraryBonus);
+  progress->text = FormatText("{0}/{1}", reached.Shown(), reached.total);
+  progressBar->target = static_cast<float>(reached.total);
+  progressBar->SetCurrent(static_cast<float>(reached.Shown()));
+  completeDisplay->SetActive(reached.timesCompleted > 0);
+
+  std::map<const BookInfo*, int> copies;
+  for (const BookInfo* book : TheLibraryLogic::PlayerBooks())
+    if (book->collection == collection) copies[book]++;
+  std::vector<std::tuple<BookRarity, std::string, const BookInfo*>> sorted;
+  for (auto& [book, count] : copies) sorted.emplace_back(book->rarity, book->Title(), book);
+  std::ranges::sort(sorted);
+
+  if (shelves.empty()) shelves.push_back(shelf);
+  const size_t places = shelf->books.size(), needed = (sorted.size() + places - 1) / places;
+  while (shelves.size() < needed)
+    shelves.push_back(shelf->object->Instantiate(shelf->object->Parent())->Get<LibraryShelf>());
+  for (size_t i = 0; i < shelves.size(); i++) {
+    shelves[i]->object->SetActive(i < needed);
+    for (size_t place = 0; place < places; place++) {
+      size_t index = i * places + place;
+      LibraryBookDisplay_Collection& display = *shelves[i]->books[place];
+      display.object->SetActive(index < sorted.size());
+      if (index >= sorted.size()) continue;
+      const BookInfo* book = std::get<2>(sorted[index]);
+      display.Setup(*book, copies[book]);
+    }
+    // The lanterns hang in one gap and then in the other.
+    Vec2 hangs = shelves[i]->lantern->transform.AnchoredPosition();
+    shelves[i]->lantern->transform.SetAnchoredPosition({i % 2 ? std::abs(hangs.x) : -std::abs(hangs.x), hangs.y});
+  }
+  view->ScrollToTop();
+}
+
+void TheLibraryCollectionScreen::OpenInfo() {
+  LibraryWindowManager::Instance()->ShowPaneMonolith("TheLibraryInfoPopup", false);
+}
+
+void LibraryBookDisplay_Collection::Describe(Members<LibraryBookDisplay_Collection>& m) {
+  using D = LibraryBookDisplay_Collection;
+  m.field("countBadge", &D::countBadge).field("count", &D::count).field("score", &D::score);
+}
+
+void TheLibraryCollectionScreen::Describe(Members<TheLibraryCollectionScreen>& m) {
+  using S = TheLibraryCollectionScreen;
+  m.field("view", &S::view)
+      .field("title", &S::title)
+      .field("totalScore", &S::totalScore)
+      .field("progress", &S::progress)
+      .field("completeAmount", &S::completeAmount)
+      .field("progressBar", &S::progressBar)
+      .field("completeDisplay", &S::completeDisplay)
+      .field("shelf", &S::shelf)
+      .handler("OpenInfo", &S::OpenInfo);
+}
+REGISTER(LibraryBookDisplay_Collection, LibraryBookDisplay);
+REGISTER(LibraryShelf, Component);
+REGISTER(TheLibraryCollectionScreen, Component);
