@@ -40,8 +40,9 @@ void ChapterBookLevelCompleteDisplay::Display(int level, float secondsBeforeDisp
   tapToContinueButton->object->SetActive(false);
   bool hasBooks = App::Title().SupportsLibrary();
   besideBar->SetActive(hasBooks);
-  progressBarButton->interactable = hasBooks;
   if (!hasBooks) return chapterBookProgressBar->Setup(level);
+  // The first taps are meant for the level, and the library opens with the first book.
+  if (TheLibraryLogic::LifetimeBooksEarned() > 0) Reveal(progressBarButton->object->Get<CanvasGroup>(), 0.5f, 1.5f);
 
   progressBarButton->clicked.Replace({this, &ChapterBookLevelCompleteDisplay::OpenLibrary});
   libraryButton->clicked.Replace({this, &ChapterBookLevelCompleteDisplay::OpenLibrary});
