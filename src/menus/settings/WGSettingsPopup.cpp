@@ -7,6 +7,7 @@
 #include "menus/WGConnectionlessPopupButton.h"
 #include "player/Player.h"
 #include "services/phone/DeviceIdPlugin.h"
+#include "services/requests/WGReviewManager.h"
 #include "ui/Localization.h"
 #include "ui/windows/WGWindowManager.h"
 
@@ -20,6 +21,7 @@ class WGSettingsPopup : public WGWindow {
         .field("homeButton", &WGSettingsPopup::homeButton)
         .field("quitButton", &WGSettingsPopup::quitButton)
         .field("languageButton", &WGSettingsPopup::languageButton)
+        .field("rateButton", &WGSettingsPopup::rateButton)
         .handler("OnClickHome", &WGSettingsPopup::OnClickHome)
         .handler("OnClickQuit", &WGSettingsPopup::OnClickQuit);
   }
@@ -34,6 +36,7 @@ class WGSettingsPopup : public WGWindow {
     homeButton->SetActive(pauses);
     quitButton->SetActive(!pauses);
     languageButton->SetActive(App::Title().SupportsSpanish());
+    rateButton->interactable = WGReviewManager::CanShow();
     versionInfo->text = DeviceIdPlugin::GetClientVersion();
     supportIdText->text = App::Player().support;
   }
@@ -46,6 +49,7 @@ class WGSettingsPopup : public WGWindow {
 
   Ref<Text> titleText, versionInfo, supportIdText;
   Ref<SceneObject> homeButton, quitButton, languageButton;
+  Ref<Button> rateButton;
 };
 REGISTER(WGSettingsPopup, WGWindow);
 

@@ -62,6 +62,7 @@ class AdsManager : public MonoSingletonSelfGenerating<AdsManager> {
   // After so many videos watched for it.
   static bool IsInVideoCooldown();
   static DateTime AdsCooldownEnd();  // the first moment before there are adverts
+  static void SetAdsCooldownEnd(const DateTime& end);
   static int AdsWatched() { return adsWatchedCount; }
   static void SetAdsWatched(int count);
   static void AddAdsWatchedFromVersionUpdate();
@@ -90,7 +91,6 @@ class AdsManager : public MonoSingletonSelfGenerating<AdsManager> {
   void ReadFromKnobs();
   static void ReadSections(const Json& knobs);
   static void CalculateCurrentVideoCap();
-  static void SetAdsCooldownEnd(const DateTime& end);
   static int VideosWatchedToday();
   static void SetVideosWatchedToday(int count);
 

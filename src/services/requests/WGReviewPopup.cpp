@@ -8,6 +8,7 @@
 #include "economy/counters/CurrencyCollectAnimationInstantiator.h"
 #include "engine/interface/Text.h"
 #include "engine/values/Format.h"
+#include "net/ServerHandler.h"
 #include "offers/WGSubscriptionManager.h"
 #include "player/Player.h"
 #include "services/adverts/AdsManager.h"
@@ -118,7 +119,8 @@ class WGReviewPopup : public WGWindow {
   }
 
   void OnClickTooManyAds() {
-    AdsManager::AddNoAdsCooldown(giftDays * 86400);
+    AdsManager::SetAdsCooldownEnd(
+        std::max(AdsManager::AdsCooldownEnd(), ServerHandler::ServerTime()).AddDays(giftDays));
     giftText->text = FormatText(
         Localization::Localize("review_no_ads", "We’d like to give you {0} days with no ads on us!"), giftDays);
     WGReviewManager::DoAmpTracking("Too Many Ads");

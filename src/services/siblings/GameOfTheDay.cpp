@@ -7,6 +7,7 @@
 #include "engine/values/Random.h"
 #include "engine/values/Strings.h"
 #include "player/Player.h"
+#include "services/adverts/AdsManager.h"
 #include "services/phone/InstalledAppsPlugin.h"
 #include "services/siblings/Pause.h"
 #include "ui/windows/DuePopup.h"
@@ -31,7 +32,7 @@ bool GameOfTheDay::IsAvailableAndMustShow() {
   PlayerProperties& properties = App::Player().Properties();
   InstalledAppsPlugin* games = InstalledAppsPlugin::Instance();
   if (IsPausedUntil(properties.gotdLastShownTime.AddDays(1), 1) || !games || !games->Fetched() ||
-      App::Title().PlayerLevel() < playerLevel)
+      App::Title().PlayerLevel() < AdsManager::playerLevelGotd)
     return false;
   CheckPromoAndFlag();
   if (IsPausedUntil(properties.gotdDontShowUntil, daysOfRest)) return false;

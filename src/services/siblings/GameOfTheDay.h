@@ -9,7 +9,6 @@ class GameOfTheDay {
   static bool IsAvailableAndMustShow();
   static const Json& Promotion() { return promotion; }  // "name", "package_name", "asset"
   static void JustShown();
-  static inline int playerLevel = 12;  // from which it shows
 
  private:
   static void CheckPromoAndFlag();
