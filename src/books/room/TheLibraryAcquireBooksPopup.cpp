@@ -4,6 +4,7 @@
 #include "books/room/TheLibraryAcquireBookPackPopup.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
+#include "economy/store/GameStoreManager.h"
 #include "economy/store/WGStoreProxy.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Sequence.h"
@@ -29,28 +30,37 @@ void TheLibraryAcquireBooksPopup::Enabled() {
   gemsStatView->SetActive(App::Title().GemsUnlocked());
   packCost->text = std::to_string(TheLibraryLogic::bookPackGemCost);
   packButton->clicked.Replace({this, &TheLibraryAcquireBooksPopup::BuyPack});
-  RefreshItems();
   view->ScrollToTop();
+  if (books.empty()) books.push_back(book);
+  ShowBooks();
 }
 
-void TheLibraryAcquireBooksPopup::RefreshItems() {
-  Books sale = TheLibraryLogic::PurchasableBooks();
+// The books come one after the other, as to make and draw them all takes more than a frame.
+Routine TheLibraryAcquireBooksPopup::ShowBooks() {
+  sale = TheLibraryLogic::PurchasableBooks();
   time->pattern = Localization::Localize("new_ones_in_x", "New ones in {0}");
   time->RunTo(TheLibraryLogic::NextPurchasableRefresh());
-  if (books.empty()) books.push_back(book);
-  while (books.size() < sale.size())
-    books.push_back(book->object->Instantiate(book->object->Parent())->Get<LibraryBookDisplay_AcquireBooks>());
-  for (size_t i = 0; i < books.size(); i++) {
-    books[i]->object->SetActive(i < sale.size());
-    if (i >= sale.size()) continue;
-    const BookInfo& each = *sale[i];
-    books[i]->Setup(each, !TheLibraryLogic::Owns(each), TheLibraryLogic::BookAlreadyPurchased(each),
-                    {this, [this, &each] { Buy(each); }}, {this, [this, &each] { OpenCollection(each); }});
+  for (auto& shown : books) shown->object->SetActive(false);
+  for (size_t i = 0; i < sale.size(); i++) {
+    co_await EndOfFrame{};
+    if (i >= books.size())
+      books.push_back(book->object->Instantiate(book->object->Parent())->Get<LibraryBookDisplay_AcquireBooks>());
+    SetupItem(i);
   }
 }
 
+void TheLibraryAcquireBooksPopup::SetupItem(size_t place) {
+  const BookInfo& each = *sale[place];
+  books[place]->object->SetActive(true);
+  books[place]->Setup(each, !TheLibraryLogic::Owns(each), TheLibraryLogic::BookAlreadyPurchased(each),
+                      {this, [this, &each] { Buy(each); }}, {this, [this, &each] { OpenCollection(each); }});
+}
+
 void TheLibraryAcquireBooksPopup::Buy(const BookInfo& wanted) {
-  if (TheLibraryLogic::BuyBook(wanted)) return RefreshItems();
+  if (TheLibraryLogic::BuyBook(wanted)) {
+    for (size_t i = 0; i < std::min(sale.size(), books.size()); i++) SetupItem(i);  // its collection has grown
+    return;
+  }
   if (notice.IsActive()) return;
   notEnoughPears->object->SetActive(true);
   notEnoughPears->alpha = 0;
@@ -70,21 +80,25 @@ void TheLibraryAcquireBooksPopup::OpenCollection(const BookInfo& bought) {
 void TheLibraryAcquireBooksPopup::BuyPack() {
   if (IsLeaving()) return;
   Books pack = TheLibraryLogic::BuyBookPack();
-  if (pack.empty()) return OpenGemStore();
+  if (pack.empty()) return GetGemsForPack();
   if (auto* reveal = LibraryWindowManager::Instance()->ShowPaneMonolith<TheLibraryAcquireBookPackPopup>(true))
     reveal->Open(pack);
   CloseWindow();
 }
 
-void TheLibraryAcquireBooksPopup::OpenGemStore() {
+// Who lacks the gems for a pack is back here after the store.
+void TheLibraryAcquireBooksPopup::GetGemsForPack() {
   PurchaseProxy::SetPurchasePoint(TrackerPurchasePoints::OOG_library_book_pack);
-  auto* store = LibraryWindowManager::Instance()->ShowPaneMonolith<WGStoreProxy>(true);
+  GameStoreManager::storeCategoryFocus = StoreBlock::Gems;
+  auto* store = LibraryWindowManager::Instance()->ShowPaneMonolith<WGStoreProxy>();
   if (!store) return;
-  store->Action_OnClose = Action([] {
+  store->onClose = Action([] {
     if (auto* windows = LibraryWindowManager::Instance()) windows->ShowPaneMonolith<TheLibraryAcquireBooksPopup>(true);
   });
   CloseWindow();
 }
+
+void TheLibraryAcquireBooksPopup::OpenGemStore() { GameStoreManager::ShowStore(StoreBlock::Gems, {}); }
 
 void TheLibraryAcquireBooksPopup::OpenInfo() {
   auto* info = dynamic_cast<MRFWindow*>(App::Title().ShowPaneMonolith("TheLibraryInfoPopup", false));
@@ -111,6 +125,7 @@ void TheLibraryAcquireBooksPopup::Describe(Members<TheLibraryAcquireBooksPopup>&
       .field("packButton", &P::packButton)
       .field("notEnoughPears", &P::notEnoughPears)
       .field("gemsStatView", &P::gemsStatView)
+      .handler("OpenGemStore", &P::OpenGemStore)
       .handler("OpenInfo", &P::OpenInfo);
 }
 REGISTER(LibraryBookDisplay_AcquireBooks, LibraryBookDisplay);

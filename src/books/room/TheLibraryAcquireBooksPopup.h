@@ -27,16 +27,19 @@ class TheLibraryAcquireBooksPopup : public LibraryWindow {
 
  private:
   void Enabled() override;
-  void RefreshItems();
+  Routine ShowBooks();
+  void SetupItem(size_t place);
   void Buy(const BookInfo& book);
   void OpenCollection(const BookInfo& book);
   void BuyPack();
+  void GetGemsForPack();
   void OpenGemStore();
   void OpenInfo();
 
   Ref<ScrollView> view;
   Ref<LibraryBookDisplay_AcquireBooks> book;  // the first one; the others are copies
   std::vector<Ref<LibraryBookDisplay_AcquireBooks>> books;
+  Books sale;
   Ref<Countdown> time;
   Ref<Text> packCost;
   Ref<Button> packButton;
