@@ -1,5 +1,6 @@
 #include "books/ChapterBookLevelCompleteDisplay.h"
 
+#include "audio/WGSoundController.h"
 #include "books/ChapterBookLogic.h"
 #include "books/ChapterScenery.h"
 #include "books/library/TheLibraryLogic.h"
@@ -76,6 +77,7 @@ Routine ChapterBookLevelCompleteDisplay::CelebrateBook() {
     co_return;
   }
   Fly(rewardedBook, inTheMiddle);
+  WGSoundController::Play(GeneralClip::LevelComplete);
   const BookInfo& book = *rewardedBook->GetBookInfo();
   rewardedTitle->text = book.Title();
   rewardedNote->text = FormatText(Localization::Localize("x_of_y_books_are_yours", "{0} of {1} books are yours"),

@@ -1,3 +1,4 @@
+#include "books/library/TheLibraryLogic.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/CurrencyController.h"
@@ -52,6 +53,28 @@ TEST_F(LevelCompleteTest, EveryEndHasExactlyOneWayOut) {
     window->CloseWindow();
     Pass(1);
   }
+}
+
+TEST_F(LevelCompleteTest, TheNextBookIsChosenOnceHoweverOftenTheWindowComes) {
+  App::Player().level = 16;
+  TheLibraryLogic::GrantTargetBook();
+  Open(16)->CloseWindow();
+  Pass(1);
+  LevelCompletePopup* window = Open(16);
+  Pass(6);
+  Tap("QLR_Button_Green_Continue");
+  Pass(1);
+  Tap("Option3");
+  Tap("Option2");
+  const BookInfo* chosen = TheLibraryLogic::GetCurrentBookUnlockTarget();
+  EXPECT_EQ(chosen, TheLibraryLogic::GetBookChoices()[2]);
+  window->CloseWindow();
+  Pass(1);
+  Open(16);
+  Pass(6);
+  EXPECT_TRUE(Offers("Button_BookSelected_TapToContinue"));
+  EXPECT_FALSE(Objects::Find("Option1"));
+  EXPECT_EQ(TheLibraryLogic::GetCurrentBookUnlockTarget(), chosen);
 }
 
 TEST_F(LevelCompleteTest, ATapThatWasMeantForTheLevelDoesNotCloseIt) {

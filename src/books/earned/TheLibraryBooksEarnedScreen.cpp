@@ -6,7 +6,9 @@
 #include "books/room/TheLibraryUI.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
+#include "debug/MRFDebug.h"
 #include "engine/values/Format.h"
+#include "engine/values/Strings.h"
 #include "menus/featuremenu/WGFeatureMenu.h"
 #include "services/tracking/AmplitudePluginHelper.h"
 #include "ui/Localization.h"
@@ -47,12 +49,17 @@ void TheLibraryBooksEarnedGridItem::ScrollCellIndex(int index) {
 // Where a book is missing in the player's history, the list begins after it.
 void TheLibraryBooksEarnedScreen::Enabled() {
   MRFWindow::Enabled();
-  auto granted = static_cast<int>(TheLibraryLogic::SkusGrantedForCompletedBooks().size());
+  std::vector<std::string> skus = TheLibraryLogic::SkusGrantedForCompletedBooks();
+  auto granted = static_cast<int>(skus.size());
   int current = ChapterBookLogic::GetCurrentBook();
   startingBookIndex = std::max(0, current - granted - 1);
   int finished = current - 1 - startingBookIndex;
   list->count = finished + 1 + booksBeyondEarned;
   list->Refill(finished);
+  MRFDebug::Log("GRANTED SKUS: " + Strings::Join(skus, ", "), "#FFFFFF");
+  MRFDebug::Log(FormatText("Book {0}, {1} granted, history {2}, list from {3} with {4}", current, granted,
+                           current == granted + 1 ? "complete" : "incomplete", startingBookIndex, list->count),
+                "#FFFFFF");
 }
 
 void TheLibraryBooksEarnedScreen::SetupEntry(TheLibraryBooksEarnedGridItem& item, int index) {

@@ -2,6 +2,8 @@
 
 #include "books/library/TheLibraryLogic.h"
 #include "books/room/TheLibraryUI.h"
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
 #include "engine/values/Format.h"
 
 void LibraryBookDisplay_Collection::Setup(const BookInfo& book, int copies) {
@@ -13,7 +15,7 @@ void LibraryBookDisplay_Collection::Setup(const BookInfo& book, int copies) {
 
 void TheLibraryCollectionScreen::Setup(const std::string& collection) {
   CollectionProgress reached = TheLibraryLogic::GetProgressForCollection(collection);
-  title->text = BookInfo::CollectionTitle(collection);
+  title->text = FormatText(App::Title().GetTitleFormat(), BookInfo::CollectionTitle(collection));
   totalScore->text = std::to_string(TheLibraryLogic::CollectionScore(collection));
   completeAmount->text = "+" + std::to_string(TheLibraryLogic::categoryCompleteLibraryBonus);
   progress->text = FormatText("{0}/{1}", reached.Shown(), reached.total);
