@@ -29,14 +29,9 @@ void ChapterBookProgressBar::Setup(int playerLevel, bool showIncomplete) {
   auto levels = static_cast<float>(Logic::GetLevelsPerChapter(finished));
   auto done = static_cast<float>(Logic::GetLevelWithinChapter(finished));
 
-  if (elements.empty()) elements.push_back(element);
-  while (static_cast<int>(elements.size()) < chapters)
-    elements.push_back(element->object->Instantiate(element->object->Parent())->Get<ChapterBookProgressElement>());
-  for (int i = 0; i < static_cast<int>(elements.size()); i++) {
-    ChapterBookProgressElement* each = elements[static_cast<size_t>(i)].get();
-    int chapter = i + 1;
-    each->object->SetActive(chapter <= chapters);
-    if (chapter > chapters) continue;
+  elements.Show(static_cast<size_t>(chapters));
+  for (int chapter = 1; chapter <= chapters; chapter++) {
+    ChapterBookProgressElement* each = &elements[static_cast<size_t>(chapter - 1)];
     bool isCurrent = chapter == current;
     float fill = chapter < current ? 1 : isCurrent && !showIncomplete ? done / levels : 0;
     each->Setup(chapter, fill, chapter == chapters, isCurrent && !showIncomplete);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/interface/Text.h"
+#include "ui/lists/Repeated.h"
 #include "ui/widgets/ExtraProgress.h"
 
 // One chapter of the bar: its number until it is finished, and the coins that wait at its end.
@@ -23,9 +24,8 @@ class ChapterBookProgressBar : public Component {
   // For the book of the level before this one, which has just been finished. `showIncomplete`: as before its first level.
   void Setup(int playerLevel = -1, bool showIncomplete = false);
 
-  static void Describe(Members<ChapterBookProgressBar>& m) { m.field("element", &ChapterBookProgressBar::element); }
+  static void Describe(Members<ChapterBookProgressBar>& m) { m.field("chapters", &ChapterBookProgressBar::elements); }
 
  private:
-  Ref<ChapterBookProgressElement> element;  // the first one; the others are copies
-  std::vector<Ref<ChapterBookProgressElement>> elements;
+  Repeated<ChapterBookProgressElement> elements;
 };

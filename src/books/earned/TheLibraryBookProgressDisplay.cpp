@@ -23,26 +23,23 @@ void TheLibraryBookProgressElement::ToggleChapterSelected(bool isOn) {
 
 void TheLibraryBookProgressDisplay::Setup(int bookIndex, ProgressState state, Callback<int> onChapterClicked) {
   using Logic = ChapterBookLogic;
-  int count = Logic::GetChaptersFromBook(bookIndex + 1), current = Logic::GetCurrentChapter();
-  if (chapters.empty()) chapters.push_back(chapter);
-  while (static_cast<int>(chapters.size()) < count)
-    chapters.push_back(
-        chapter->object->Instantiate(chapter->object->Parent())->Get<TheLibraryBookProgressElement>());
-  for (int i = 0; i < static_cast<int>(chapters.size()); i++) {
-    auto& each = *chapters[static_cast<size_t>(i)];
-    each.object->SetActive(i < count);
+  count = Logic::GetChaptersFromBook(bookIndex + 1);
+  int current = Logic::GetCurrentChapter();
+  float share =
+      static_cast<float>(Logic::GetLevelWithinChapter() - 1) / static_cast<float>(Logic::GetLevelsPerChapter());
+  chapters.Show(static_cast<size_t>(count));
+  for (int chapter = 1; chapter <= count; chapter++) {
     ProgressState own = state;
-    if (state == ProgressState::Current && i + 1 != current)
-      own = i + 1 < current ? ProgressState::Completed : ProgressState::Future;
-    float share = static_cast<float>(Logic::GetLevelWithinChapter() - 1) /
-                  static_cast<float>(Logic::GetLevelsPerChapter());
-    if (i < count) each.Setup(i + 1, share, own, state != ProgressState::Future, onChapterClicked);
+    if (state == ProgressState::Current && chapter != current)
+      own = chapter < current ? ProgressState::Completed : ProgressState::Future;
+    chapters[static_cast<size_t>(chapter - 1)].Setup(chapter, share, own, state != ProgressState::Future,
+                                                     onChapterClicked);
   }
 }
 
 void TheLibraryBookProgressDisplay::ToggleChapterSelected(int selected) {
-  for (size_t i = 0; i < chapters.size(); i++)
-    chapters[i]->ToggleChapterSelected(static_cast<int>(i) + 1 == selected);
+  for (int chapter = 1; chapter <= count; chapter++)
+    chapters[static_cast<size_t>(chapter - 1)].ToggleChapterSelected(chapter == selected);
 }
 
 void TheLibraryBookProgressElement::Describe(Members<TheLibraryBookProgressElement>& m) {

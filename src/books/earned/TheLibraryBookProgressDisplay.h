@@ -2,6 +2,7 @@
 
 #include "engine/controls/Button.h"
 #include "engine/interface/Text.h"
+#include "ui/lists/Repeated.h"
 
 namespace TheLibrary {
 enum class ProgressState { Completed, Current, Future };
@@ -29,10 +30,10 @@ class TheLibraryBookProgressDisplay : public Component {
   void ToggleChapterSelected(int chapter);
 
   static void Describe(Members<TheLibraryBookProgressDisplay>& m) {
-    m.field("chapter", &TheLibraryBookProgressDisplay::chapter);
+    m.field("chapters", &TheLibraryBookProgressDisplay::chapters);
   }
 
  private:
-  Ref<TheLibraryBookProgressElement> chapter;  // the first one; the others are copies
-  std::vector<Ref<TheLibraryBookProgressElement>> chapters;
+  Repeated<TheLibraryBookProgressElement> chapters;
+  int count = 0;
 };

@@ -24,12 +24,8 @@ void WGChapterSelectLevelItem::Setup(int level, int currentLevel, std::string le
 
 void WGChapterSelectLevelItem::ShowWord(const std::string& word) {
   std::vector<std::string> signs = Strings::Characters(Strings::Replace(word, "|", ""));
-  if (letters.empty()) letters.push_back(letter);
-  while (letters.size() < signs.size()) letters.push_back(letter->Instantiate(letter->Parent()));
-  for (size_t i = 0; i < letters.size(); i++) {
-    letters[i]->SetActive(i < signs.size());
-    if (i < signs.size()) letters[i]->GetBelow<Text>(true)->text = signs[i];
-  }
+  letters.Show(signs.size());
+  for (size_t i = 0; i < signs.size(); i++) letters[i].GetBelow<Text>(true)->text = signs[i];
 }
 
 void WGChapterSelectLevelItem::ScrollCellIndex(int index) {
@@ -43,7 +39,7 @@ void WGChapterSelectLevelItem::Describe(Members<WGChapterSelectLevelItem>& m) {
       .field("checkMark", &I::checkMark)
       .field("playButtonGroup", &I::playButtonGroup)
       .field("darkOverlay", &I::darkOverlay)
-      .field("letter", &I::letter)
+      .field("letters", &I::letters)
       .handler("ScrollCellIndex", &I::ScrollCellIndex);
 }
 REGISTER(WGChapterSelectLevelItem, Component);

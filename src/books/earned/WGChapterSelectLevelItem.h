@@ -2,6 +2,7 @@
 
 #include "engine/controls/Button.h"
 #include "engine/interface/Text.h"
+#include "ui/lists/Repeated.h"
 
 // A level of a chapter: finished with its word, to be played now, or still to come.
 class WGChapterSelectLevelItem : public Component {
@@ -19,7 +20,6 @@ class WGChapterSelectLevelItem : public Component {
   Ref<Button> playButton;
   Ref<Text> levelText;
   Ref<SceneObject> checkMark, playButtonGroup, darkOverlay;
-  Ref<SceneObject> letter;  // the first one; the others are copies
-  std::vector<Ref<SceneObject>> letters;
+  Repeated<SceneObject> letters;
   Action playLevelCallback;
 };

@@ -31,36 +31,32 @@ void TheLibraryAcquireBooksPopup::Enabled() {
   packCost->text = std::to_string(TheLibraryLogic::bookPackGemCost);
   packButton->clicked.Replace({this, &TheLibraryAcquireBooksPopup::BuyPack});
   view->ScrollToTop();
-  if (books.empty()) books.push_back(book);
   ShowBooks();
 }
 
 // The books come one after the other, as to make and draw them all takes more than a frame.
 Routine TheLibraryAcquireBooksPopup::ShowBooks() {
-  sale = TheLibraryLogic::PurchasableBooks();
+  size_t all = TheLibraryLogic::PurchasableBooks().size();
   time->pattern = Localization::Localize("new_ones_in_x", "New ones in {0}");
   time->RunTo(TheLibraryLogic::NextPurchasableRefresh());
-  for (auto& shown : books) shown->object->SetActive(false);
-  for (size_t i = 0; i < sale.size(); i++) {
+  for (size_t shown = 0; shown <= all; shown++) {
+    SetupItems(shown);
     co_await EndOfFrame{};
-    if (i >= books.size())
-      books.push_back(book->object->Instantiate(book->object->Parent())->Get<LibraryBookDisplay_AcquireBooks>());
-    SetupItem(i);
   }
 }
 
-void TheLibraryAcquireBooksPopup::SetupItem(size_t place) {
-  const BookInfo& each = *sale[place];
-  books[place]->object->SetActive(true);
-  books[place]->Setup(each, !TheLibraryLogic::Owns(each), TheLibraryLogic::BookAlreadyPurchased(each),
-                      {this, [this, &each] { Buy(each); }}, {this, [this, &each] { OpenCollection(each); }});
+void TheLibraryAcquireBooksPopup::SetupItems(size_t count) {
+  Books sale = TheLibraryLogic::PurchasableBooks();
+  books.Show(std::min(count, sale.size()));
+  for (size_t i = 0; i < std::min(count, sale.size()); i++) {
+    const BookInfo& each = *sale[i];
+    books[i].Setup(each, !TheLibraryLogic::Owns(each), TheLibraryLogic::BookAlreadyPurchased(each),
+                   {this, [this, &each] { Buy(each); }}, {this, [this, &each] { OpenCollection(each); }});
+  }
 }
 
 void TheLibraryAcquireBooksPopup::Buy(const BookInfo& wanted) {
-  if (TheLibraryLogic::BuyBook(wanted)) {
-    for (size_t i = 0; i < std::min(sale.size(), books.size()); i++) SetupItem(i);  // its collection has grown
-    return;
-  }
+  if (TheLibraryLogic::BuyBook(wanted)) return SetupItems(TheLibraryLogic::PurchasableBooks().size());
   if (notice.IsActive()) return;
   notEnoughPears->object->SetActive(true);
   notEnoughPears->alpha = 0;
@@ -119,7 +115,7 @@ void LibraryBookDisplay_AcquireBooks::Describe(Members<LibraryBookDisplay_Acquir
 void TheLibraryAcquireBooksPopup::Describe(Members<TheLibraryAcquireBooksPopup>& m) {
   using P = TheLibraryAcquireBooksPopup;
   m.field("view", &P::view)
-      .field("book", &P::book)
+      .field("books", &P::books)
       .field("time", &P::time)
       .field("packCost", &P::packCost)
       .field("packButton", &P::packButton)

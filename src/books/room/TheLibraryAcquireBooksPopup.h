@@ -5,6 +5,7 @@
 #include "engine/controls/Button.h"
 #include "engine/controls/ScrollView.h"
 #include "engine/interface/CanvasGroup.h"
+#include "ui/lists/Repeated.h"
 #include "ui/widgets/Countdown.h"
 
 // A book on sale, or one that was bought today and leads to its collection.
@@ -28,7 +29,7 @@ class TheLibraryAcquireBooksPopup : public LibraryWindow {
  private:
   void Enabled() override;
   Routine ShowBooks();
-  void SetupItem(size_t place);
+  void SetupItems(size_t count);
   void Buy(const BookInfo& book);
   void OpenCollection(const BookInfo& book);
   void BuyPack();
@@ -37,9 +38,7 @@ class TheLibraryAcquireBooksPopup : public LibraryWindow {
   void OpenInfo();
 
   Ref<ScrollView> view;
-  Ref<LibraryBookDisplay_AcquireBooks> book;  // the first one; the others are copies
-  std::vector<Ref<LibraryBookDisplay_AcquireBooks>> books;
-  Books sale;
+  Repeated<LibraryBookDisplay_AcquireBooks> books;
   Ref<Countdown> time;
   Ref<Text> packCost;
   Ref<Button> packButton;

@@ -30,23 +30,22 @@ void TheLibraryCollectionScreen::Setup(const std::string& collection) {
   for (auto& [book, count] : copies) sorted.emplace_back(book->rarity, book->Title(), book);
   std::ranges::sort(sorted);
 
-  if (shelves.empty()) shelves.push_back(shelf);
-  const size_t places = shelf->books.size(), needed = (sorted.size() + places - 1) / places;
-  while (shelves.size() < needed)
-    shelves.push_back(shelf->object->Instantiate(shelf->object->Parent())->Get<LibraryShelf>());
-  for (size_t i = 0; i < shelves.size(); i++) {
-    shelves[i]->object->SetActive(i < needed);
+  constexpr size_t places = 3;
+  const size_t needed = (sorted.size() + places - 1) / places;
+  shelves.Show(needed);
+  for (size_t i = 0; i < needed; i++) {
     for (size_t place = 0; place < places; place++) {
       size_t index = i * places + place;
-      LibraryBookDisplay_Collection& display = *shelves[i]->books[place];
+      LibraryBookDisplay_Collection& display = *shelves[i].books[place];
       display.object->SetActive(index < sorted.size());
       if (index >= sorted.size()) continue;
       const BookInfo* book = std::get<2>(sorted[index]);
       display.Setup(*book, copies[book]);
     }
     // The lanterns hang in one gap and then in the other.
-    Vec2 hangs = shelves[i]->lantern->transform.AnchoredPosition();
-    shelves[i]->lantern->transform.SetAnchoredPosition({i % 2 ? std::abs(hangs.x) : -std::abs(hangs.x), hangs.y});
+    Transform& lantern = shelves[i].lantern->transform;
+    float aside = std::abs(lantern.AnchoredPosition().x);
+    lantern.SetAnchoredPosition({i % 2 ? aside : -aside, lantern.AnchoredPosition().y});
   }
   view->ScrollToTop();
 }
@@ -69,7 +68,7 @@ void TheLibraryCollectionScreen::Describe(Members<TheLibraryCollectionScreen>& m
       .field("completeAmount", &S::completeAmount)
       .field("progressBar", &S::progressBar)
       .field("completeDisplay", &S::completeDisplay)
-      .field("shelf", &S::shelf)
+      .field("shelves", &S::shelves)
       .handler("OpenInfo", &S::OpenInfo);
 }
 REGISTER(LibraryBookDisplay_Collection, LibraryBookDisplay);

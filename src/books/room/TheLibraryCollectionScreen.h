@@ -2,6 +2,7 @@
 
 #include "books/library/LibraryBookDisplay.h"
 #include "engine/controls/ScrollView.h"
+#include "ui/lists/Repeated.h"
 #include "ui/widgets/ExtraProgress.h"
 
 // A book on the shelf, with how many of it there are.
@@ -41,6 +42,5 @@ class TheLibraryCollectionScreen : public Component {
   Ref<Text> title, totalScore, progress, completeAmount;
   Ref<ExtraProgress> progressBar;
   Ref<SceneObject> completeDisplay;
-  Ref<LibraryShelf> shelf;  // the first one; the others are copies
-  std::vector<Ref<LibraryShelf>> shelves;
+  Repeated<LibraryShelf> shelves;
 };

@@ -30,15 +30,10 @@ void TheLibraryMainScreen::Refresh() {
   std::vector<std::pair<std::string, std::string>> sorted;
   for (auto& [name, books] : owned) sorted.emplace_back(BookInfo::CollectionTitle(name), name);
   std::ranges::sort(sorted);
-  if (collections.empty()) collections.push_back(collection);
-  while (collections.size() < sorted.size())
-    collections.push_back(
-        collection->object->Instantiate(collection->object->Parent())->Get<LibraryCollectionDisplay>());
-  for (size_t i = 0; i < collections.size(); i++) {
-    collections[i]->object->SetActive(i < sorted.size());
-    if (i >= sorted.size()) continue;
+  collections.Show(sorted.size());
+  for (size_t i = 0; i < sorted.size(); i++) {
     const std::string& name = sorted[i].second;
-    collections[i]->Setup(name, TheLibraryLogic::CollectionScore(name), *owned.Find(name));
+    collections[i].Setup(name, TheLibraryLogic::CollectionScore(name), *owned.Find(name));
   }
 }
 
@@ -60,7 +55,7 @@ void TheLibraryMainScreen::Describe(Members<TheLibraryMainScreen>& m) {
   m.field("newBooksBadge", &S::newBooksBadge)
       .field("newBooksCount", &S::newBooksCount)
       .field("totalScore", &S::totalScore)
-      .field("collection", &S::collection)
+      .field("collections", &S::collections)
       .handler("OnBookGranted", &S::Refresh)
       .handler("OpenWindow", &S::OpenWindow);
 }

@@ -2,6 +2,7 @@
 
 #include "books/library/LibraryBookDisplay.h"
 #include "engine/controls/Button.h"
+#include "ui/lists/Repeated.h"
 
 // One of the player's collections, with its rarest book.
 class LibraryCollectionDisplay : public Component {
@@ -31,6 +32,5 @@ class TheLibraryMainScreen : public Component {
 
   Ref<SceneObject> newBooksBadge;
   Ref<Text> newBooksCount, totalScore;
-  Ref<LibraryCollectionDisplay> collection;  // the first one; the others are copies
-  std::vector<Ref<LibraryCollectionDisplay>> collections;
+  Repeated<LibraryCollectionDisplay> collections;
 };
