@@ -2,24 +2,28 @@
 
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
-#include "economy/purchases/PackagesManager.h"
-#include "economy/purchases/PurchaseProxy.h"
 #include "economy/purchases/PurchasesHandler.h"
+#include "economy/store/WGStoreController.h"
+#include "economy/store/WGStoreItem.h"
+#include "engine/objects/Templates.h"
 #include "menus/WGConnectionlessPopupButton.h"
 #include "player/Player.h"
 #include "ui/Localization.h"
 #include "ui/windows/WGMessagePopup.h"
 
+namespace {
 using StoreType = WGStoreQLRPets::StoreType;
 
-namespace {
-std::function<bool()> BackTo(StoreType type) {
-  return [type] {
-    WGStoreQLRPets::Open(type, true);
-    return true;
-  };
+std::vector<PurchaseModel> IfThereArePets(std::vector<PurchaseModel> packs) {
+  return App::Title().SupportsPets() ? packs : std::vector<PurchaseModel>();
 }
 }  // namespace
+
+// The great store has them too.
+static const StoreEntry food(StoreBlock::Food, "ui/pets/store/food",
+                             [] { return IfThereArePets(WGStoreController::RetrievePetsFoodPurchasePacks()); });
+static const StoreEntry potions(StoreBlock::Potions, "ui/pets/store/potions",
+                                [] { return IfThereArePets(WGStoreController::RetrievePetsPotionsPurchasePacks()); });
 
 static const PopupAction foodStore(WGConnectionlessType::PETS_FOOD_STORE,
                                    [] { WGStoreQLRPets::Open(StoreType::FOOD); });
@@ -38,37 +42,33 @@ void WGStoreQLRPets::Init(StoreType type) {
   foodAnim->object->SetActive(isFood);
   potionAnim->object->SetActive(!isFood);
 
-  auto packs = PackagesManager::GetPackages(isFood ? "pets_food" : "pets_potions");
-  for (size_t i = 0; i < packItems.size(); i++) {
-    PetPack& item = *packItems[i];
-    item.object->SetActive(i < packs.size());
-    if (i >= packs.size()) continue;
-    item.onClick = {this, [this, &item](bool connected) { OnPackClick(item, connected); }};
-    item.Show(PurchaseModel(packs[i]), (isFood ? "pets/store/food" : "pets/store/potions") + std::to_string(i + 1));
+  packParentXfm->DestroyChildren();
+  auto packs = isFood ? WGStoreController::RetrievePetsFoodPurchasePacks()
+                      : WGStoreController::RetrievePetsPotionsPurchasePacks();
+  auto ranks = Templates::LoadAll(isFood ? food.path : potions.path);
+  for (size_t i = 0; i < packs.size() && !ranks.empty(); i++) {
+    auto* item = ranks[std::min(i, ranks.size() - 1)]->Instantiate(packParentXfm.get())->Get<WGStoreItem>();
+    item->object->name = "PackItem_" + (isFood ? packs[i].PetsFood() : packs[i].PetsPotions()).ToText();
+    item->purchasePack = packs[i];
+    item->Refresh(*this);
   }
 }
 
 void WGStoreQLRPets::Enabled() {
   PurchasesHandler::onPurchaseCompleted.Add(this, &WGStoreQLRPets::OnPurchaseCompleted);
-  PurchasesHandler::onPurchaseFailure.Add(this, &WGStoreQLRPets::OnPurchaseFailure);
+  WGStoreController::Instance()->onStorePurchaseFailed = {this, &WGStoreQLRPets::DisplayPurchaseFail};
 }
 
 void WGStoreQLRPets::Disabled() {
   isBuying = false;
   PurchasesHandler::onPurchaseCompleted.Remove(this, &WGStoreQLRPets::OnPurchaseCompleted);
-  PurchasesHandler::onPurchaseFailure.Remove(this, &WGStoreQLRPets::OnPurchaseFailure);
+  if (WGStoreController::InstanceExists()) WGStoreController::Instance()->onStorePurchaseFailed = {};
 }
 
-// Whatever goes wrong, OK leads back here.
-void WGStoreQLRPets::OnPackClick(const PetPack& pack, bool connected) {
-  if (isBuying) return;
-  goods->transform.SetPosition(pack.object->transform.Position());
-  PurchaseModel purchase = pack.Purchase();
-  purchase.AddInstruction(PurchaseCommands::Store_Purchase);
-  isBuying = connected && PurchaseProxy::Purchase(purchase);
-  if (isBuying) return;
-  WGMessagePopup::ShowInternetRequired(BackTo(storeType), true);
-  Close();
+void WGStoreQLRPets::PurchaseItemModel(const PurchaseModel& pack, SceneObject* from) {
+  if (std::exchange(isBuying, true)) return;
+  if (from) goods->transform.SetPosition(from->transform.Position());
+  WGStoreController::Instance()->Purchase(pack);
 }
 
 // The player has it by now; the counter only catches up.
@@ -85,19 +85,31 @@ Routine WGStoreQLRPets::PlayGain(int amount) {
   (isFood ? foodAnim : potionAnim)->Play(now - amount, now);
 }
 
-void WGStoreQLRPets::OnPurchaseFailure(const PurchaseModel&) {
-  WGMessagePopup::Show({.title = Localization::Localize("purchase_failed_upper", "PURCHASE FAILED"),
-                        .text = Localization::Localize("purchase_failed_explanation",
-                                                       "Something went wrong with your purchase.\n\nPlease try again!"),
-                        .answers = {{Localization::Localize("ok_upper", "OK"), BackTo(storeType)}}},
-                       true);
+// OK leads back to the store.
+void WGStoreQLRPets::DisplayPurchaseFail(const std::string& title, const std::string& text) {
+  auto reopen = [type = storeType] {
+    Open(type, true);
+    return true;
+  };
+  WGMessagePopup::Show(
+      {.title = title, .text = text, .answers = {{Localization::Localize("ok_upper", "OK"), reopen}}}, true);
+  Close();
+}
+
+void WGStoreQLRPets::ShowConnectionRequired() {
+  WGMessagePopup::ShowInternetRequired(
+      [type = storeType] {
+        Open(type, true);
+        return true;
+      },
+      true);
   Close();
 }
 
 void WGStoreQLRPets::Describe(Members<WGStoreQLRPets>& m) {
   using S = WGStoreQLRPets;
   m.field("bannerText", &S::bannerText)
-      .field("packItems", &S::packItems)
+      .field("packParentXfm", &S::packParentXfm)
       .field("goods", &S::goods)
       .field("foodAnim", &S::foodAnim)
       .field("potionAnim", &S::potionAnim)

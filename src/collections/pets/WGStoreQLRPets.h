@@ -1,31 +1,33 @@
 #pragma once
 
-#include "collections/pets/PetPack.h"
 #include "economy/counters/CurrencyCollectAnimationInstantiator.h"
+#include "economy/store/IStoreUI.h"
+#include "engine/interface/Text.h"
 #include "ui/windows/MRFWindow.h"
 
 // A small store with nothing but food for the pets, or nothing but potions. It opens where either is wanted.
-class WGStoreQLRPets : public Component {
+class WGStoreQLRPets : public Component, public IStoreUI {
  public:
   enum class StoreType { FOOD, POTIONS };
   static void Open(StoreType type, bool showNext = false);
+
+  void PurchaseItemModel(const PurchaseModel& pack, SceneObject* from) override;
+  void ShowConnectionRequired() override;
 
   static void Describe(Members<WGStoreQLRPets>& m);
 
  private:
   void Init(StoreType type);
+  void Close() { MRFWindow::Close(*object); }
   void Enabled() override;
   void Disabled() override;
-  void OnPackClick(const PetPack& pack, bool connected);
   void OnPurchaseCompleted(const PurchaseModel& purchase);
-  void OnPurchaseFailure(const PurchaseModel&);
+  void DisplayPurchaseFail(const std::string& title, const std::string& text);
   Routine PlayGain(int amount);
-  void Close() { MRFWindow::Close(*object); }
 
   StoreType storeType = StoreType::FOOD;
   Ref<Text> bannerText;
-  std::vector<Ref<PetPack>> packItems;  // the smallest first
-  Ref<SceneObject> goods;               // where something was bought last; it flies from there
+  Ref<SceneObject> packParentXfm, goods;  // the latter where something was bought last; it flies from there
   Ref<CurrencyCollectAnimationInstantiator> foodAnim, potionAnim;
   bool isBuying = false;
 };
