@@ -49,4 +49,5 @@ class ChapterBookLevelCompleteDisplay : public Component {
   Ref<CanvasGroup> chooseNextBook;
   std::vector<Option> options;
   Books choices;
+  bool isHurried = false;
 };

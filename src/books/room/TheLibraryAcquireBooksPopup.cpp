@@ -34,29 +34,38 @@ void TheLibraryAcquireBooksPopup::Enabled() {
   ShowBooks();
 }
 
-// The books come one after the other, as to make and draw them all takes more than a frame.
-Routine TheLibraryAcquireBooksPopup::ShowBooks() {
-  size_t all = TheLibraryLogic::PurchasableBooks().size();
+// What is on sale now, and for how long.
+Books TheLibraryAcquireBooksPopup::Sale() {
+  Books sale = TheLibraryLogic::PurchasableBooks();
   time->pattern = Localization::Localize("new_ones_in_x", "New ones in {0}");
   time->RunTo(TheLibraryLogic::NextPurchasableRefresh());
-  for (size_t shown = 0; shown <= all; shown++) {
-    SetupItems(shown);
+  return sale;
+}
+
+// The books come one after the other, as to make and draw them all takes more than a frame.
+Routine TheLibraryAcquireBooksPopup::ShowBooks() {
+  Books sale = Sale();
+  books.Show(0);
+  for (size_t i = 0; i < sale.size(); i++) {
     co_await EndOfFrame{};
+    books.Show(i + 1);
+    SetupBook(i, *sale[i]);
   }
 }
 
-void TheLibraryAcquireBooksPopup::SetupItems(size_t count) {
-  Books sale = TheLibraryLogic::PurchasableBooks();
-  books.Show(std::min(count, sale.size()));
-  for (size_t i = 0; i < std::min(count, sale.size()); i++) {
-    const BookInfo& each = *sale[i];
-    books[i].Setup(each, !TheLibraryLogic::Owns(each), TheLibraryLogic::BookAlreadyPurchased(each),
-                   {this, [this, &each] { Buy(each); }}, {this, [this, &each] { OpenCollection(each); }});
-  }
+void TheLibraryAcquireBooksPopup::Refresh() {
+  Books sale = Sale();
+  books.Show(sale.size());
+  for (size_t i = 0; i < sale.size(); i++) SetupBook(i, *sale[i]);
+}
+
+void TheLibraryAcquireBooksPopup::SetupBook(size_t place, const BookInfo& book) {
+  books[place].Setup(book, !TheLibraryLogic::Owns(book), TheLibraryLogic::BookAlreadyPurchased(book),
+                     {this, [this, &book] { Buy(book); }}, {this, [this, &book] { OpenCollection(book); }});
 }
 
 void TheLibraryAcquireBooksPopup::Buy(const BookInfo& wanted) {
-  if (TheLibraryLogic::BuyBook(wanted)) return SetupItems(TheLibraryLogic::PurchasableBooks().size());
+  if (TheLibraryLogic::BuyBook(wanted)) return Refresh();
   if (notice.IsActive()) return;
   notEnoughPears->object->SetActive(true);
   notEnoughPears->alpha = 0;

@@ -29,7 +29,9 @@ class TheLibraryAcquireBooksPopup : public LibraryWindow {
  private:
   void Enabled() override;
   Routine ShowBooks();
-  void SetupItems(size_t count);
+  Books Sale();
+  void Refresh();
+  void SetupBook(size_t place, const BookInfo& book);
   void Buy(const BookInfo& book);
   void OpenCollection(const BookInfo& book);
   void BuyPack();
