@@ -2,7 +2,7 @@
 
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/BonusGameWindow.h"
+#include "daily/games/BonusGameWindow.h"
 #include "economy/CurrencyController.h"
 #include "engine/values/Strings.h"
 #include "play/pears/GoldenPearsManager.h"

@@ -6,7 +6,6 @@
 #include "daily/WGDailyChallengeManager.h"
 #include "economy/GameEcon.h"
 #include "economy/purchases/PurchasesHandler.h"
-#include "engine/app/Options.h"
 #include "events/GameEventsManager.h"
 #include "play/pears/GoldenPearsManager.h"
 #include "services/tracking/AmplitudePluginHelper.h"
@@ -82,7 +81,7 @@ void WordGameEventsController::CreateAndInitHandlerForEvent(std::shared_ptr<Game
   WGEventHandler& made = *handlers.back();
   if (isWordRegionLoaded) made.OnWordRegionLoaded();
   // After a start the player has been greeted before there were any events.
-  if (Options::current.greetings && made.IsRewardReadyToCollect()) made.ShowWindow();
+  if (DuePopup::IsWanted(PopupTurn::LiveEvents) && made.IsRewardReadyToCollect()) made.ShowWindow();
 }
 
 WGEventHandler* WordGameEventsController::FindByWindow(std::string_view windowClass) const {

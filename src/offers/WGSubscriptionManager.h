@@ -1,5 +1,6 @@
 #pragma once
 
+#include "economy/purchases/TrackerPurchasePoints.h"
 #include "engine/objects/Callback.h"
 
 // Sells subscriptions.
@@ -11,6 +12,9 @@ class WGSubscriptionManager {
   static bool HasSubscription(Ticket) { return false; }
   static bool WillGetFreeTrial(Ticket) { return false; }        // it would begin with one
   static bool CanCollectSubscription(Ticket) { return false; }  // its next coins are due
+  static bool IsActive(Ticket) { return false; }
+  // Offers the ticket that the player may buy next; each has a name for where it was offered.
+  static void ShowPromo(TrackerPurchasePoints /*golden*/, TrackerPurchasePoints /*silver*/) {}
 
   // What a golden ticket adds to golden pears.
   static float GetPointMultiplier() { return 0; }  // 0 without a ticket

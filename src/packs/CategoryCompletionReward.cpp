@@ -2,7 +2,7 @@
 
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/BonusGameWindow.h"
+#include "daily/games/BonusGameWindow.h"
 #include "economy/GameEcon.h"
 #include "engine/values/Random.h"
 #include "packs/CategoryPacksManager.h"

@@ -9,7 +9,7 @@
 #include "core/scenes/SceneDictator.h"
 #include "core/time/Timer.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/MysteryGiftManager.h"
+#include "daily/gift/MysteryGiftManager.h"
 #include "daily/goals/WGChallengeController.h"
 #include "economy/GameEcon.h"
 #include "engine/objects/SceneObject.h"

@@ -14,8 +14,10 @@
 #include "engine/app/Options.h"
 #include "engine/storage/Disk.h"
 #include "engine/storage/TemporaryFolder.h"
+#include "engine/values/EnumNames.h"
 #include "net/LocalServer.h"
 #include "script/Command.h"
+#include "ui/windows/DuePopup.h"
 
 namespace {
 // The script's own game server. Without the line "server start" there is none, and the game plays offline.
@@ -131,9 +133,7 @@ class Game {
                                       "--clock",
                                       std::to_string(clock),
                                       "--greetings",
-                                      options.greetings ? "on"
-                                      : options.adverts ? "adverts"
-                                                        : "off",
+                                      options.greetings ? "on" : options.greeting,
                                       "--server",
                                       server};
     auto add = [&](const char* name, const std::string& value) {
@@ -178,11 +178,12 @@ void RunLines(std::istream& lines, int& number) {
     } else if (words[0] == "language") {
       Options::current.language = Script::Word(words, 1, "a language such as es-ES");
     } else if (words[0] == "greetings") {
-      const std::string& wanted = Script::Word(words, 1, "on, adverts or off");
-      if (wanted != "on" && wanted != "adverts" && wanted != "off")
-        throw Script::Failure("greetings wants on, adverts or off");
+      const std::string& wanted = Script::Word(words, 1, "on, off, adverts or a single one");
+      if (wanted != "on" && wanted != "off" && wanted != "adverts" && !EnumNames::Find<PopupTurn>(wanted))
+        throw Script::Failure("greetings wants on, off, adverts or a turn of ui/windows/DuePopup.h");
       Options::current.greetings = wanted == "on";
-      Options::current.adverts = wanted != "off";
+      Options::current.adverts = wanted == "on" || wanted == "adverts";
+      Options::current.greeting = wanted;
     } else if (words[0] == "kill") {
       if (!game.IsRunning()) throw Script::Failure("no game is running");
       game.Kill();

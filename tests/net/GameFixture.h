@@ -17,6 +17,7 @@ class GameFixture : public testing::Test {
     Store::Open(folder.path / device);
     Options::current.server = server;
     Options::current.greetings = greetings;
+    Options::current.greeting = greeting;
     Scenes::Load("Bootstrap");
     FakeServer::Frames(60);
   }
@@ -25,10 +26,12 @@ class GameFixture : public testing::Test {
     Store::Close();
     Options::current.server.clear();
     Options::current.greetings = true;
+    Options::current.greeting.clear();
   }
   void TearDown() override { End(); }
   static void Pass(float seconds) { FakeServer::Frames(static_cast<int>(seconds * 60 + 0.5f)); }
 
   TestFolder folder;
   bool greetings = false;  // whether windows come by themselves: lessons, offers, reminders
+  std::string greeting;    // or only one, by the name of its turn in DuePopup.h
 };

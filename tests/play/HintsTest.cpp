@@ -106,7 +106,7 @@ TEST_F(HintsTest, WhoHasNotTouchedTheScreenForAWhileIsRemindedOfHints) {
 }
 
 TEST_F(HintsTest, TheButtonOfALessonFollowsItsPlaceAndReturnsThere) {
-  greetings = true;
+  greeting = "HintButtonDemo";
   BeginAt(20);
   FakeServer::Frames(60);
   ASSERT_TRUE(WGHintButtonDemoPopup::IsShowing());
@@ -167,7 +167,7 @@ TEST_F(MegaHintTest, ItsLessonGivesOneForNothing) {
   Store::Open(folder.path / "device");
   for (const char* lesson : {"total_hnts", "total_hntpck"}) Store::SetInt(lesson, 1);  // the player had the others
   Store::Flush();
-  greetings = true;
+  greeting = "MegaHintDemo";
   BeginWith(0, 44);
   FakeServer::Frames(60);
   ASSERT_TRUE(WGHintMegaDemoPopup::IsShowing());

@@ -198,7 +198,7 @@ void QLRPetsManager::CheckAndProgressTowardsUnlock(QLRPetsUnlockCondition condit
 
 void QLRPetsManager::ShowPetUnlockedPopups() {
   auto* windows = WGWindowManager::Instance();
-  if (!windows || !Options::current.greetings) return;
+  if (!windows || !DuePopup::IsWanted(PopupTurn::Pets)) return;
   auto open = Objects::All<QLRPetUnlockedPopup>(true);
   for (const std::string& name : Store::GetTexts(toIntroduce)) {
     QLRPet* pet = First([&](QLRPet& each) { return each.Name() == name; });

@@ -67,7 +67,8 @@ Options Options::Parse(int count, char** arguments) {
       {"--greetings",
        [&](auto& value) {
          options.greetings = value == "on";
-         options.adverts = value != "off";
+         options.adverts = value == "on" || value == "adverts";
+         options.greeting = value;
        }},
       {"--clock", [&](auto& value) { options.clock = number("--clock", value, int64_t{}); }},
       {"--server",

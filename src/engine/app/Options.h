@@ -12,7 +12,7 @@ struct Options {
   std::filesystem::path data;      // the player's folder
   std::filesystem::path pictures;  // where saved pictures go
   std::filesystem::path script;
-  std::string link;    // by which the game is started
+  std::string link;     // by which the game is started
   std::string levels;   // to be printed instead of played: "1-20"
   int autoplay = 0;     // so many levels play themselves
   bool window = false;  // where somebody may watch that
@@ -20,6 +20,7 @@ struct Options {
   std::optional<uint64_t> seed;
   bool greetings = true;  // windows that come by themselves; scripts can do without
   bool adverts = true;    // the same for pages of advertising
+  std::string greeting;   // the one that comes even then, by the name of its turn
   std::string server;     // the game server's address; empty: none, the game is offline
   int commands = -1;      // a script's player talks to this file descriptor
   int64_t clock = 0;      // where that script's clock stands, as DateTime::ToCode gives it

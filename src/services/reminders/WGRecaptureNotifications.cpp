@@ -4,8 +4,8 @@
 
 #include "core/app/App.h"
 #include "core/time/DateTimeCheat.h"
-#include "daily/WGDailyBonusManager.h"
 #include "daily/WGDailyChallengeManager.h"
+#include "daily/bonus/WGDailyBonusManager.h"
 #include "engine/storage/Store.h"
 #include "engine/values/Random.h"
 #include "levels/QLRChapterManager.h"

@@ -2,7 +2,9 @@
 
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
+#include "engine/app/Options.h"
 #include "engine/log/Guard.h"
+#include "engine/values/EnumNames.h"
 
 namespace {
 using Popups = std::multimap<PopupTurn, std::function<void(PopupRound&)>>;
@@ -24,10 +26,14 @@ DuePopup::DuePopup(PopupTurn turn, std::string_view window, bool (*isDue)())
         if (ClassInfo::Find(window) && isDue()) App::Title().ShowPaneMonolith(window, false);
       }) {}
 
+bool DuePopup::IsWanted(PopupTurn turn) {
+  return Options::current.greetings || Options::current.greeting == EnumNames::Of(turn);
+}
+
 // An exception in one feature must not keep the others from showing.
 void DuePopup::ShowAll(PopupRound& round) {
   for (auto& [turn, show] : All()) {
     if (round.ended) return;
-    if (round.teaches || !IsDemo(turn)) Guard([&] { show(round); });
+    if (IsWanted(turn) && (round.teaches || !IsDemo(turn))) Guard([&] { show(round); });
   }
 }

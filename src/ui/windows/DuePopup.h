@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string_view>
+#include <utility>
 
 // When a feature's turn comes in the row of popups that greet the player. They show in this order.
 enum class PopupTurn {
@@ -33,6 +34,34 @@ enum class PopupTurn {
   Pets
 };
 
+constexpr std::pair<std::string_view, PopupTurn> popupTurnNames[] = {{"Consent", PopupTurn::Consent},
+                                                                     {"PushPrompt", PopupTurn::PushPrompt},
+                                                                     {"StoryMode", PopupTurn::StoryMode},
+                                                                     {"DailyBonus", PopupTurn::DailyBonus},
+                                                                     {"Subscription", PopupTurn::Subscription},
+                                                                     {"AlphabetBox", PopupTurn::AlphabetBox},
+                                                                     {"Review", PopupTurn::Review},
+                                                                     {"InviteRewards", PopupTurn::InviteRewards},
+                                                                     {"RestoreProgress", PopupTurn::RestoreProgress},
+                                                                     {"LiveEvents", PopupTurn::LiveEvents},
+                                                                     {"StarterPack", PopupTurn::StarterPack},
+                                                                     {"WaterfallSale", PopupTurn::WaterfallSale},
+                                                                     {"AdvancedPlayer", PopupTurn::AdvancedPlayer},
+                                                                     {"GameOfTheDay", PopupTurn::GameOfTheDay},
+                                                                     {"EmailCollect", PopupTurn::EmailCollect},
+                                                                     {"HintButtonDemo", PopupTurn::HintButtonDemo},
+                                                                     {"MegaHintDemo", PopupTurn::MegaHintDemo},
+                                                                     {"PickerHintDemo", PopupTurn::PickerHintDemo},
+                                                                     {"EventDemo", PopupTurn::EventDemo},
+                                                                     {"Recommend", PopupTurn::Recommend},
+                                                                     {"MysteryGift", PopupTurn::MysteryGift},
+                                                                     {"FreeHint", PopupTurn::FreeHint},
+                                                                     {"AdsControl", PopupTurn::AdsControl},
+                                                                     {"Bundles", PopupTurn::Bundles},
+                                                                     {"GoalChallenge", PopupTurn::GoalChallenge},
+                                                                     {"Pets", PopupTurn::Pets}};
+constexpr auto& Names(PopupTurn) { return popupTurnNames; }
+
 // One walk along that row: after the start, in a new scene, and when the player comes back to the game.
 struct PopupRound {
   bool inLevel = false;
@@ -49,4 +78,5 @@ struct DuePopup {
   DuePopup(PopupTurn turn, std::string_view window, bool (*isDue)());
   DuePopup(PopupTurn turn, std::function<void(PopupRound& round)> show);
   static void ShowAll(PopupRound& round);
+  static bool IsWanted(PopupTurn turn);  // scripts can do without, or with one alone
 };

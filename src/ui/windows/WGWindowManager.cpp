@@ -4,7 +4,6 @@
 #include "core/scenes/SceneDictator.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/app/Application.h"
-#include "engine/app/Options.h"
 #include "events/WordGameEventsController.h"
 #include "play/board/WordRegion.h"
 #include "services/tracking/TrackingComponent.h"
@@ -45,7 +44,7 @@ void WGWindowManager::ShowAvailablePopups(bool fromMinimize, std::string_view en
   AddOp("WindowManager: Show Available Popups ... (" + std::string(entry) + ")", "#99BBCC");
   PopupRound round{.inLevel = SceneDictator::IsInGameScene()};
   round.teaches = round.inLevel && !fromMinimize && App::Gameplay().SupportsHintTutorials();
-  if (Options::current.greetings) DuePopup::ShowAll(round);
+  DuePopup::ShowAll(round);
   if (!round.ended) NotificationCenter::PostNotification(this, "DoneQueuingAvailablePopups");
 }
 

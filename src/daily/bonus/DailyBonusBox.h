@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/controls/Button.h"
+#include "engine/interface/Text.h"
+#include "engine/motion/Animator.h"
+
+// A box of the daily bonus. Inside there are coins.
+class DailyBonusBox : public Component {
+ public:
+  void Show(std::optional<int> coins);  // open with so many, or closed
+  Ref<Button> button;
+
+  static void Describe(Members<DailyBonusBox>& m);
+
+ private:
+  Ref<Animator> lid;
+  Ref<Text> amount;
+  bool open = false;
+};

@@ -1,0 +1,175 @@
+#include "daily/bonus/WGDailyBonusManager.h"
+
+#include "core/app/App.h"
+#include "core/time/DateTimeCheat.h"
+#include "core/titles/GameBehavior.h"
+#include "daily/bonus/WGDailyBonusPopup.h"
+#include "economy/GameEcon.h"
+#include "engine/storage/Store.h"
+#include "engine/values/Random.h"
+#include "offers/WGSubscriptionManager.h"
+#include "player/Player.h"
+#include "services/adverts/AdsManager.h"
+#include "services/adverts/AdsUIController.h"
+#include "services/adverts/WGFreeHintPopup.h"
+#include "services/reminders/WGGenericNotificationsManager.h"
+#include "services/tracking/Events.h"
+#include "services/tracking/TrackerManager.h"
+#include "ui/windows/DuePopup.h"
+#include "ui/windows/WGMessagePopup.h"
+
+namespace {
+constexpr const char* lastCollectKey = "wg_last_daily_bonus";
+
+const DuePopup bonus(PopupTurn::DailyBonus, [](PopupRound&) {
+  if (WGDailyBonusManager::CheckAvailable() && App::Title().SupportsDailyLoginRewardPopup())
+    WGDailyBonusManager::TryShowDailyBonus();
+});
+
+// The first time everybody gets the same.
+bool IsFirstTime() { return App::Player().level == App::GetGameEcon().dbFtuxLevel; }
+
+int OneOf(const std::vector<int>& amounts) {
+  if (amounts.empty()) return App::GetGameEcon().dbFtuxCr;
+  return std::max(0, amounts[static_cast<size_t>(Random::Shared().Range(0, static_cast<int>(amounts.size())))]);
+}
+
+// The last one that the player's coins reach. Whoever has less than the first one asks for gets the last one's.
+const DailyBonusTier* FindTier() {
+  const DailyBonusTier *reached = nullptr, *last = nullptr;
+  bool passed = false;
+  for (auto& [position, tier] : App::GetGameEcon().dailyBonusTiers) {
+    Decimal threshold;
+    passed |= !Decimal::Parse(tier.threshold, threshold) || threshold > App::Player().Credits();
+    if (!passed) reached = &tier;
+    last = &tier;
+  }
+  return reached ? reached : last;
+}
+}  // namespace
+
+void WGDailyBonusManager::InitMonoSingleton() {
+  object->Survive();
+  NotificationCenter::AddObserver(this, "OnVideoResponse");
+  SetLastCollectTime(GetLastCollectTime());
+}
+
+DateTime WGDailyBonusManager::GetLastCollectTime() {
+  DateTime now = DateTimeCheat::Now(), last;
+  if (!EncryptedStore::Has(lastCollectKey)) return now.AddDays(-1);
+  // A clock that was set back must not keep the boxes closed for longer than a day.
+  if (!DateTime::Parse(EncryptedStore::GetText(lastCollectKey), last) || last > now) SetLastCollectTime(last = now);
+  return last;
+}
+
+void WGDailyBonusManager::SetLastCollectTime(const DateTime& time) {
+  EncryptedStore::SetText(lastCollectKey, time.ToText());
+  App::Player().lastDailyCredits = time;
+  App::Player().SaveState();
+}
+
+bool WGDailyBonusManager::IsAvailable() { return App::Player().level >= App::GetGameEcon().dbFtuxLevel; }
+bool WGDailyBonusManager::IsReadyToCollect() const { return DateTimeCheat::Now() >= NextBonus(); }
+
+bool WGDailyBonusManager::CheckAvailable() {
+  const WGDailyBonusManager* manager = Instance();
+  return manager && IsAvailable() && (manager->IsReadyToCollect() || !manager->hasSeenThisSession);
+}
+
+void WGDailyBonusManager::TryShowDailyBonus() {
+  if (WGDailyBonusManager* manager = Instance()) manager->ShowDailyBonusPopup();
+}
+
+void WGDailyBonusManager::ShowDailyBonusPopup() {
+  if (!IsReadyToCollect() && hasSeenThisSession) return;
+  playingVideo = false;
+  revealedRewardInfo.reset();
+  hasSeenThisSession = true;
+  UpdateUIState();
+  App::Title().ShowPaneMonolith("WGDailyBonusPopup", true);
+}
+
+bool WGDailyBonusManager::IsReadyToShowRewardedVideo() { return !AdsManager::RewardVideoCapReached(); }
+
+void WGDailyBonusManager::UpdateUIState() {
+  using enum DailyBonusUIState;
+  if (IsReadyToCollect())
+    bonusUIstate = IsFirstTime() ? FTUX_SHOW : DEFAULT;
+  else
+    bonusUIstate = IsReadyToShowRewardedVideo() ? PICK_ANOTHER : FORCE_CONTINUE;
+}
+
+DailyBonusUIState WGDailyBonusManager::StateAfterPick() const {
+  using enum DailyBonusUIState;
+  if (IsFirstTime()) return FTUX_REWARD;
+  return IsReadyToShowRewardedVideo() ? PICK_ANOTHER : FORCE_CONTINUE;
+}
+
+int WGDailyBonusManager::GetReward() const {
+  const GameEcon& econ = App::GetGameEcon();
+  if (IsFirstTime()) return std::max(0, econ.dbFtuxCr);
+  if (!IsReadyToCollect()) return OneOf(econ.dailyBonusVideoRewards);
+  const DailyBonusTier* tier = FindTier();
+  return OneOf(tier ? tier->rewards : std::vector<int>());
+}
+
+// A box for a video changes nothing in when the next free one comes.
+void WGDailyBonusManager::HandleCollected() {
+  if (!IsReadyToCollect()) return;
+  SetLastCollectTime(DateTimeCheat::Now());
+  WGGenericNotificationsManager::SendDailyBonusNotification(false);
+  justCollectedReward = true;
+  bonusUIstate = StateAfterPick();
+  App::Tracker().Track(Events::DAILY_BONUS, {});
+}
+
+void WGDailyBonusManager::ShowVideo(bool connected) {
+  if (connected) {
+    playingVideo = AdsUIController::ShowIncentivizedVideo(HeyZapAdTag::rewarded_popup_auto);
+    return;
+  }
+  WGMessagePopup::ShowInternetRequired(
+      [] {
+        TryShowDailyBonus();
+        return true;
+      },
+      true);
+  bonusUIstate = StateAfterPick();
+  if (bonusPopup) bonusPopup->CloseWindow();
+}
+
+void WGDailyBonusManager::OnVideoResponse(const Notification& notification) {
+  if (!std::exchange(playingVideo, false) || !notification.Get<bool>("success")) return;
+  bonusUIstate = DailyBonusUIState::EXTRA_REWARD;
+  revealedRewardInfo.reset();
+  NotificationCenter::PostNotification(this, "UpdateDailyBonusUI");
+}
+
+void WGDailyBonusManager::AfterClose() {
+  if (std::exchange(justCollectedReward, false) && !IsFirstTime()) ShowPostPopups();
+}
+
+// One of the two offers that may come now, if there is one.
+void WGDailyBonusManager::ShowPostPopups() {
+  const GameEcon& econ = App::GetGameEcon();
+  const MetaGameBehavior& title = App::Title();
+  using Ticket = WGSubscriptionManager::Ticket;
+  auto reached = [&](int level) { return GameEcon::IsEnabledAndLevelMet(title.PlayerLevel(), level); };
+  bool freeHint = ClassInfo::Find("WGFreeHintPopup") && App::Player().totalPurchased <= 0 &&
+                  reached(econ.freeHintPostDailyBonus) && !AdsManager::RewardVideoCapReached();
+  bool subscription =
+      ClassInfo::Find("WGSubscriptionPopup") && title.SupportsSubscriptions() &&
+      (!WGSubscriptionManager::IsActive(Ticket::Golden) ||
+       (!WGSubscriptionManager::IsActive(Ticket::Silver) && reached(econ.subscriptionPromoPostDailyBonusLevel)));
+  if (subscription && (!freeHint || Random::Shared().Range(0, 2) == 0))
+    return WGSubscriptionManager::ShowPromo(TrackerPurchasePoints::GT_Promo_Popup_Daily_Bonus,
+                                            TrackerPurchasePoints::ST_Promo_Popup_Daily_Bonus);
+  if (!freeHint) return;
+  if (auto* offer = App::Title().ShowPaneMonolith<WGFreeHintPopup>(true))
+    offer->InitWithTag(HeyZapAdTag::rewarded_popup_auto, Events::AD_SEEN_REW_VID_FTUX, CurrencyRewardType::Coins);
+}
+
+void WGDailyBonusManager::Describe(Members<WGDailyBonusManager>& m) {
+  m.handler("OnVideoResponse", &WGDailyBonusManager::OnVideoResponse);
+}
+REGISTER(WGDailyBonusManager, Component);

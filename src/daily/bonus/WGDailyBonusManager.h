@@ -1,0 +1,59 @@
+#pragma once
+
+#include "core/NotificationCenter.h"
+#include "core/singletons/MonoSingleton.h"
+#include "engine/values/DateTime.h"
+
+class WGDailyBonusPopup;
+
+// What the daily bonus shows.
+enum class DailyBonusUIState {
+  DEFAULT,         // a box may be opened
+  PICK_ANOTHER,    // one more for a video
+  EXTRA_REWARD,    // the video was watched
+  FORCE_CONTINUE,  // there is no video
+  FTUX_SHOW,       // like DEFAULT, and like what follows it, for players who see all this for the first time
+  FTUX_REWARD
+};
+
+struct DailyBonusRevealedRewardInfo {
+  int revealedReward = 0;  // which box
+  int revealedRewardAmount = 0;
+};
+
+// Coins for those who come back every day, hidden in one of some boxes.
+class WGDailyBonusManager : public MonoSingleton<WGDailyBonusManager> {
+ public:
+  static bool IsAvailable();     // the player has come far enough
+  static bool CheckAvailable();  // to be collected, or not shown yet in this run
+  static void TryShowDailyBonus();
+
+  bool IsReadyToCollect() const;
+  DateTime NextBonus() const { return GetLastCollectTime().AddDays(1); }
+  static bool IsReadyToShowRewardedVideo();
+
+  // The window's side. A box that was opened stays so until a further one may be.
+  void UpdateUIState();
+  int GetReward() const;
+  void HandleCollected();          // coins were credited
+  void ShowVideo(bool connected);  // for another box
+  void AfterClose();               // other offers may follow
+  DailyBonusUIState bonusUIstate = DailyBonusUIState::DEFAULT;
+  std::optional<DailyBonusRevealedRewardInfo> revealedRewardInfo;
+  Ref<WGDailyBonusPopup> bonusPopup;
+
+  static void Describe(Members<WGDailyBonusManager>& m);
+
+ private:
+  void InitMonoSingleton() override;
+  static DateTime GetLastCollectTime();
+  static void SetLastCollectTime(const DateTime& time);
+  void ShowDailyBonusPopup();
+  DailyBonusUIState StateAfterPick() const;
+  void OnVideoResponse(const Notification& notification);
+  static void ShowPostPopups();
+
+  bool hasSeenThisSession = false;
+  bool playingVideo = false;         // for another box, and not for anything else
+  bool justCollectedReward = false;  // since the window opened
+};

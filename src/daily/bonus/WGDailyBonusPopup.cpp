@@ -1,0 +1,117 @@
+#include "daily/bonus/WGDailyBonusPopup.h"
+
+#include "core/time/Timer.h"
+#include "economy/CurrencyController.h"
+#include "services/tracking/Events.h"
+#include "ui/Localization.h"
+
+namespace {
+using State = DailyBonusUIState;
+
+constexpr float suspense = 0.9f;  // until the lid is off
+
+bool MayPick(State state) {
+  return state == State::FTUX_SHOW || state == State::DEFAULT || state == State::EXTRA_REWARD;
+}
+
+std::string Heading(State state) {
+  if (state == State::FTUX_SHOW)
+    return Localization::Localize("daily_reward_unlocked_excl_upper",
+                                  "DAILY REWARD UNLOCKED!\n\nTAP A BOX TO CLAIM\nYOUR PRIZE!");
+  if (state == State::FTUX_REWARD)
+    return Localization::Localize("return_to_claim_next_reward_upper", "RETURN TOMORROW TO\nCLAIM YOUR NEXT REWARD!");
+  return MayPick(state) ? Localization::Localize("pick_a_reward_upper", "PICK A REWARD!") : "";
+}
+
+const char* Source(State state) {
+  if (state == State::FTUX_SHOW) return "Daily Bonus Reward FTUX";
+  return state == State::EXTRA_REWARD ? Events::AD_SEEN_REW_VID_PA_DB : "Daily Bonus Reward";
+}
+}  // namespace
+
+void WGDailyBonusPopup::Created() {
+  WGWindow::Created();
+  manager = WGDailyBonusManager::Instance();
+  manager->bonusPopup = this;
+  boxes = rewardsParent->GetAllBelow<DailyBonusBox>();
+  for (size_t i = 0; i < boxes.size(); i++)
+    boxes[i]->button->clicked.Add({this, [this, i] { OnRewardButtonClick(i); }});
+  pickAnotherButton->onConnectionClick = {this, [this](bool connected) { manager->ShowVideo(connected); }};
+  coinCollector->onComplete = {this, &WGDailyBonusPopup::OnCoinsCollected};
+  NotificationCenter::AddObserver(this, "UpdateDailyBonusUI");
+}
+
+void WGDailyBonusPopup::Start() {
+  UpdateDailyBonusUI();
+  Watch();
+}
+
+void WGDailyBonusPopup::Disabled() {
+  if (IsLeaving()) manager->AfterClose();
+  WGWindow::Disabled();
+}
+
+void WGDailyBonusPopup::UpdateDailyBonusUI() {
+  State state = manager->bonusUIstate;
+  std::string heading = Heading(state);
+  pickARewardText->text = heading;
+  pickARewardText->object->SetActive(!heading.empty());
+  pickAnotherGroup->SetActive(!MayPick(state));
+  timerText->pattern = Localization::Localize("bonus_next_free_box", "Next free box in {0}");
+  if (!MayPick(state)) timerText->RunTo(manager->NextBonus().ToUtc());
+  ShowVideoButton();
+  auto& opened = manager->revealedRewardInfo;
+  for (int i = 0; i < static_cast<int>(boxes.size()); i++)
+    boxes[static_cast<size_t>(i)]->Show(
+        opened && opened->revealedReward == i ? std::optional(opened->revealedRewardAmount) : std::nullopt);
+}
+
+void WGDailyBonusPopup::ShowVideoButton() {
+  pickAnotherButton->object->SetActive(manager->bonusUIstate == State::PICK_ANOTHER &&
+                                       WGDailyBonusManager::IsReadyToShowRewardedVideo());
+}
+
+void WGDailyBonusPopup::OnRewardButtonClick(size_t box) {
+  State state = manager->bonusUIstate;
+  if (manager->revealedRewardInfo || !MayPick(state)) return;
+  int amount = manager->GetReward();
+  manager->revealedRewardInfo = {static_cast<int>(box), amount};
+  CurrencyController::CreditBalance(amount, Source(state));
+  manager->HandleCollected();
+  coinCollector->SetStatViewValue(CurrencyController::GetBalance() - amount);
+  boxes[box]->Show(amount);
+  coinCollector->transform().SetPosition(boxes[box]->transform().Position());
+  Timer::Schedule(this, suspense, [this, amount] {
+    coinCollector->Play(CurrencyController::GetBalance() - amount, CurrencyController::GetBalance());
+  });
+}
+
+void WGDailyBonusPopup::OnCoinsCollected() {
+  if (manager->bonusUIstate == State::EXTRA_REWARD) manager->UpdateUIState();
+  UpdateDailyBonusUI();
+}
+
+// The next free box may become due, and a video may be there, while the window is open.
+Routine WGDailyBonusPopup::Watch() {
+  while (true) {
+    co_await Seconds{1};
+    if (!MayPick(manager->bonusUIstate) && manager->IsReadyToCollect()) {
+      manager->revealedRewardInfo.reset();
+      manager->UpdateUIState();
+      UpdateDailyBonusUI();
+    }
+    ShowVideoButton();
+  }
+}
+
+void WGDailyBonusPopup::Describe(Members<WGDailyBonusPopup>& m) {
+  using P = WGDailyBonusPopup;
+  m.field("rewardsParent", &P::rewardsParent)
+      .field("pickARewardText", &P::pickARewardText)
+      .field("pickAnotherGroup", &P::pickAnotherGroup)
+      .field("pickAnotherButton", &P::pickAnotherButton)
+      .field("timerText", &P::timerText)
+      .field("coinCollector", &P::coinCollector)
+      .handler("UpdateDailyBonusUI", &P::UpdateDailyBonusUI);
+}
+REGISTER(WGDailyBonusPopup, WGWindow);

@@ -1,0 +1,53 @@
+#include "daily/gift/MysteryGiftManager.h"
+
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "economy/GameEcon.h"
+#include "engine/storage/Stored.h"
+#include "engine/values/Format.h"
+#include "levels/PlayingLevel.h"
+#include "player/Player.h"
+#include "ui/Localization.h"
+#include "ui/windows/DuePopup.h"
+#include "ui/windows/WGMessageFlyout.h"
+
+namespace {
+// From the completion that reaches the level until the player has taken the gift.
+constexpr Stored<bool, EncryptedStore> waits{"mystery_gift_waits"};
+
+const DuePopup gift(PopupTurn::MysteryGift, [](PopupRound& round) {
+  if (round.inLevel) MysteryGiftManager::OnSceneChange();
+});
+}  // namespace
+
+void MysteryGiftManager::OnGameSceneBegan() {
+  const GameEcon& econ = App::GetGameEcon();
+  int level = App::Title().PlayerLevel(), interval = econ.mysteryGiftFlyoutLevelInterval;
+  if (level >= econ.mysteryGiftUnlockLevel || interval <= 0 || level % interval || !DuePopup::IsWanted(PopupTurn::MysteryGift)) return;
+  if (auto* reminder = App::Title().ShowPaneFlyOut<WGMessageFlyout>())
+    reminder->SetupMessage(
+        FormatText(Localization::Localize("mystery_gift_reach_level", "Reach Level {0} to receive a Mystery Gift!"),
+                   econ.mysteryGiftUnlockLevel),
+        2.5f);
+}
+
+void MysteryGiftManager::OnPlayerLevelUp() {
+  if (PlayingLevel::CurrentGameplayMode() == GameplayMode::NormalProgression &&
+      App::Title().PlayerLevel() == App::GetGameEcon().mysteryGiftUnlockLevel &&
+      !App::Player().Properties().mysteryGiftReceived)
+    waits = true;
+}
+
+void MysteryGiftManager::OnSceneChange() {
+  if (waits) App::Title().ShowPaneMonolith("WGMysteryGiftPopup", false);
+}
+
+int MysteryGiftManager::Collect() {
+  if (!waits) return 0;
+  int coins = std::max(0, App::GetGameEcon().mysteryGiftReward);
+  waits = false;
+  App::Player().AddCredits(coins, "Mystery Gift");
+  App::Player().Properties().mysteryGiftReceived = true;
+  App::Player().Properties().Save();
+  return coins;
+}

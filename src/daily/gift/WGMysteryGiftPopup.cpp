@@ -1,0 +1,45 @@
+#include "core/app/App.h"
+#include "core/time/Timer.h"
+#include "daily/gift/MysteryGiftManager.h"
+#include "economy/CurrencyController.h"
+#include "economy/GameEcon.h"
+#include "economy/counters/CurrencyCollectAnimationInstantiator.h"
+#include "engine/motion/Animator.h"
+#include "ui/windows/WGWindow.h"
+
+// A present that turns into coins.
+class WGMysteryGiftPopup : public WGWindow {
+ public:
+  static void Describe(Members<WGMysteryGiftPopup>& m) {
+    m.field("coinAmountText", &WGMysteryGiftPopup::coinAmountText)
+        .field("stages", &WGMysteryGiftPopup::stages)
+        .field("coinsAnim", &WGMysteryGiftPopup::coinsAnim)
+        .handler("OnCollect", &WGMysteryGiftPopup::OnCollect);
+  }
+
+ private:
+  void Enabled() override {
+    WGWindow::Enabled();
+    coinAmountText->text = std::to_string(App::GetGameEcon().mysteryGiftReward);
+    coinsAnim->onComplete = {this, &WGMysteryGiftPopup::OnCoinsAnimFinished};
+  }
+
+  void OnCollect() {
+    IgnoreBack();
+    int coins = MysteryGiftManager::Collect();
+    stages->Trigger("Coins");
+    Timer::Schedule(this, 2.6f, [this, coins] {
+      coinsAnim->Play(CurrencyController::GetBalance() - coins, CurrencyController::GetBalance());
+    });
+  }
+
+  void OnCoinsAnimFinished() {
+    CurrencyController::HandleBalanceChanged();
+    CloseWindow();
+  }
+
+  Ref<Text> coinAmountText;
+  Ref<Animator> stages;
+  Ref<CurrencyCollectAnimationInstantiator> coinsAnim;
+};
+REGISTER(WGMysteryGiftPopup, WGWindow);
