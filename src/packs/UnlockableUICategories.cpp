@@ -4,6 +4,7 @@
 #include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
 #include "menus/featuremenu/WGFeatureMenu.h"
+#include "menus/unlocks/UnlockTask.h"
 #include "menus/unlocks/WGUnlockableUIElement.h"
 #include "packs/CategoryPacksManager.h"
 #include "packs/CategoryPacksScreenMain.h"
@@ -44,6 +45,7 @@ REGISTER(UnlockableUICategories, WGUnlockableUIElement);
 static const FeatureMenuEntry categories(MenuPlace::Categories, []() -> std::optional<FeatureMenuItemConfig> {
   if (!CategoryPacksManager::Instance() || !CategoryPacksManager::IsAvailable()) return {};
   int unlockLevel = App::GetGameEcon().categoryUnlockLevel;
+  if (unlockLevel < 0) return {};
   return FeatureMenuItemConfig{
       .itemSprite = "icons/packet",
       .featureNameText = Localization::Localize("categories_upper", "CATEGORIES"),
@@ -55,4 +57,9 @@ static const FeatureMenuEntry categories(MenuPlace::Categories, []() -> std::opt
         Open(inLobby ? "categories_lobby_categories_button" : "categories_pause_categories_button");
         menu.CloseWindow();
       }};
+});
+
+static const UnlockTask task(TaskPlace::Categories, Phrase{"categories", "Categories"}, []() -> std::optional<int> {
+  if (!CategoryPacksManager::Instance() || !CategoryPacksManager::IsAvailable()) return {};
+  return App::GetGameEcon().categoryUnlockLevel;
 });

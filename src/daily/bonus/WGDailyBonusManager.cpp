@@ -1,18 +1,21 @@
 #include "daily/bonus/WGDailyBonusManager.h"
 
+#include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/time/DateTimeCheat.h"
 #include "core/titles/GameBehavior.h"
 #include "daily/bonus/WGDailyBonusPopup.h"
 #include "economy/GameEcon.h"
-#include "engine/storage/Store.h"
+#include "engine/storage/Stored.h"
 #include "engine/values/Random.h"
+#include "menus/unlocks/UnlockTask.h"
 #include "offers/WGSubscriptionManager.h"
 #include "player/Player.h"
 #include "services/adverts/AdsManager.h"
 #include "services/adverts/AdsUIController.h"
 #include "services/adverts/WGFreeHintPopup.h"
 #include "services/reminders/WGGenericNotificationsManager.h"
+#include "services/siblings/WGMoreGamesManager.h"
 #include "services/tracking/Events.h"
 #include "services/tracking/TrackerManager.h"
 #include "ui/windows/DuePopup.h"
@@ -20,10 +23,16 @@
 
 namespace {
 constexpr const char* lastCollectKey = "wg_last_daily_bonus";
+constexpr Stored<bool, EncryptedStore> extraBox{"daily_bonus_extra_box"};  // a video was watched for it
 
 const DuePopup bonus(PopupTurn::DailyBonus, [](PopupRound&) {
   if (WGDailyBonusManager::CheckAvailable() && App::Title().SupportsDailyLoginRewardPopup())
     WGDailyBonusManager::TryShowDailyBonus();
+});
+
+const UnlockTask task(TaskPlace::DailyBonus, Phrase{"daily_bonus_name", "Daily Bonus"}, []() -> std::optional<int> {
+  if (!WGDailyBonusManager::Instance() || !App::Title().SupportsDailyLoginRewardPopup()) return {};
+  return App::GetGameEcon().dbFtuxLevel;
 });
 
 // The first time everybody gets the same.
@@ -50,7 +59,6 @@ const DailyBonusTier* FindTier() {
 
 void WGDailyBonusManager::InitMonoSingleton() {
   object->Survive();
-  NotificationCenter::AddObserver(this, "OnVideoResponse");
   SetLastCollectTime(GetLastCollectTime());
 }
 
@@ -82,19 +90,22 @@ void WGDailyBonusManager::TryShowDailyBonus() {
 
 void WGDailyBonusManager::ShowDailyBonusPopup() {
   if (!IsReadyToCollect() && hasSeenThisSession) return;
-  playingVideo = false;
   revealedRewardInfo.reset();
   hasSeenThisSession = true;
   UpdateUIState();
   App::Title().ShowPaneMonolith("WGDailyBonusPopup", true);
 }
 
-bool WGDailyBonusManager::IsReadyToShowRewardedVideo() { return !AdsManager::RewardVideoCapReached(); }
+bool WGDailyBonusManager::IsReadyToShowRewardedVideo() {
+  return !AdsManager::RewardVideoCapReached() && AdsManager::VideoEnabledAndUnlocked();
+}
 
 void WGDailyBonusManager::UpdateUIState() {
   using enum DailyBonusUIState;
   if (IsReadyToCollect())
     bonusUIstate = IsFirstTime() ? FTUX_SHOW : DEFAULT;
+  else if (extraBox)
+    bonusUIstate = EXTRA_REWARD;
   else
     bonusUIstate = IsReadyToShowRewardedVideo() ? PICK_ANOTHER : FORCE_CONTINUE;
 }
@@ -115,7 +126,10 @@ int WGDailyBonusManager::GetReward() const {
 
 // A box for a video changes nothing in when the next free one comes.
 void WGDailyBonusManager::HandleCollected() {
-  if (!IsReadyToCollect()) return;
+  if (!IsReadyToCollect()) {
+    extraBox = false;
+    return;
+  }
   SetLastCollectTime(DateTimeCheat::Now());
   WGGenericNotificationsManager::SendDailyBonusNotification(false);
   justCollectedReward = true;
@@ -125,7 +139,8 @@ void WGDailyBonusManager::HandleCollected() {
 
 void WGDailyBonusManager::ShowVideo(bool connected) {
   if (connected) {
-    playingVideo = AdsUIController::ShowIncentivizedVideo(HeyZapAdTag::rewarded_popup_auto);
+    AdsUIController::ShowIncentivizedVideo(HeyZapAdTag::rewarded_popup_auto, false,
+                                           {this, &WGDailyBonusManager::OnVideoWatched});
     return;
   }
   WGMessagePopup::ShowInternetRequired(
@@ -138,15 +153,17 @@ void WGDailyBonusManager::ShowVideo(bool connected) {
   if (bonusPopup) bonusPopup->CloseWindow();
 }
 
-void WGDailyBonusManager::OnVideoResponse(const Notification& notification) {
-  if (!std::exchange(playingVideo, false) || !notification.Get<bool>("success")) return;
+void WGDailyBonusManager::OnVideoWatched() {
+  extraBox = true;
   bonusUIstate = DailyBonusUIState::EXTRA_REWARD;
   revealedRewardInfo.reset();
   NotificationCenter::PostNotification(this, "UpdateDailyBonusUI");
 }
 
 void WGDailyBonusManager::AfterClose() {
-  if (std::exchange(justCollectedReward, false) && !IsFirstTime()) ShowPostPopups();
+  if (!std::exchange(justCollectedReward, false) || IsFirstTime()) return;
+  ShowPostPopups();
+  WGMoreGamesManager::ShowPopupDuringBonusCollectFlow();
 }
 
 // One of the two offers that may come now, if there is one.
@@ -169,7 +186,4 @@ void WGDailyBonusManager::ShowPostPopups() {
     offer->InitWithTag(HeyZapAdTag::rewarded_popup_auto, Events::AD_SEEN_REW_VID_FTUX, CurrencyRewardType::Coins);
 }
 
-void WGDailyBonusManager::Describe(Members<WGDailyBonusManager>& m) {
-  m.handler("OnVideoResponse", &WGDailyBonusManager::OnVideoResponse);
-}
 REGISTER(WGDailyBonusManager, Component);

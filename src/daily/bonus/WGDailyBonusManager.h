@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/NotificationCenter.h"
 #include "core/singletons/MonoSingleton.h"
 #include "engine/values/DateTime.h"
 
@@ -42,18 +41,15 @@ class WGDailyBonusManager : public MonoSingleton<WGDailyBonusManager> {
   std::optional<DailyBonusRevealedRewardInfo> revealedRewardInfo;
   Ref<WGDailyBonusPopup> bonusPopup;
 
-  static void Describe(Members<WGDailyBonusManager>& m);
-
  private:
   void InitMonoSingleton() override;
   static DateTime GetLastCollectTime();
   static void SetLastCollectTime(const DateTime& time);
   void ShowDailyBonusPopup();
   DailyBonusUIState StateAfterPick() const;
-  void OnVideoResponse(const Notification& notification);
+  void OnVideoWatched();
   static void ShowPostPopups();
 
   bool hasSeenThisSession = false;
-  bool playingVideo = false;         // for another box, and not for anything else
   bool justCollectedReward = false;  // since the window opened
 };

@@ -1,7 +1,9 @@
 #include "daily/bonus/WGDailyBonusPopup.h"
 
+#include "core/NotificationCenter.h"
 #include "core/time/Timer.h"
 #include "economy/CurrencyController.h"
+#include "services/adverts/ApplovinMaxPlugin.h"
 #include "services/tracking/Events.h"
 #include "ui/Localization.h"
 
@@ -69,6 +71,10 @@ void WGDailyBonusPopup::UpdateDailyBonusUI() {
 void WGDailyBonusPopup::ShowVideoButton() {
   pickAnotherButton->object->SetActive(manager->bonusUIstate == State::PICK_ANOTHER &&
                                        WGDailyBonusManager::IsReadyToShowRewardedVideo());
+  auto* adverts = ApplovinMaxPlugin::Instance();
+  bool loaded = adverts && adverts->IsVideoAvailable();
+  loadingVideoAnimation->SetActive(!loaded);
+  watchVideoSprite->SetActive(loaded);
 }
 
 void WGDailyBonusPopup::OnRewardButtonClick(size_t box) {
@@ -109,6 +115,8 @@ void WGDailyBonusPopup::Describe(Members<WGDailyBonusPopup>& m) {
   m.field("rewardsParent", &P::rewardsParent)
       .field("pickARewardText", &P::pickARewardText)
       .field("pickAnotherGroup", &P::pickAnotherGroup)
+      .field("loadingVideoAnimation", &P::loadingVideoAnimation)
+      .field("watchVideoSprite", &P::watchVideoSprite)
       .field("pickAnotherButton", &P::pickAnotherButton)
       .field("timerText", &P::timerText)
       .field("coinCollector", &P::coinCollector)

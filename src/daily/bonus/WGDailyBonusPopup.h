@@ -26,6 +26,7 @@ class WGDailyBonusPopup : public WGWindow {
   Ref<Text> pickARewardText;
   Ref<SceneObject> pickAnotherGroup;  // what follows a box: the way out, the next free one, and one for a video
   Ref<PaneNetworkedButton> pickAnotherButton;
+  Ref<SceneObject> loadingVideoAnimation, watchVideoSprite;  // on that button
   Ref<Countdown> timerText;
   Ref<CurrencyCollectAnimationInstantiator> coinCollector;
 

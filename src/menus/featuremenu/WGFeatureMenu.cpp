@@ -30,14 +30,14 @@ void WGFeatureMenu::Enabled() {
 
 void WGFeatureMenu::SetupMenuItems() {
   for (auto& [place, ask] : Entries())
-    if (auto config = ask()) AddItem(*config);
+    if (auto config = ask(); config && Shows(place, *config)) AddItem(*config);
   menuItemParent->Parent()->SetActive(!menuItemParent->Children().empty());
 }
 
 void WGFeatureMenu::AddItem(const FeatureMenuItemConfig& config) {
-  auto* prefab = PrefabLoader::LoadPrefab<FeatureMenuItem>("FeatureMenu");
+  SceneObject* prefab = PrefabLoader::LoadPrefab("FeatureMenu", menuItem);
   if (!prefab) return;
-  SceneObject* item = prefab->object->Instantiate(menuItemParent.get());
+  SceneObject* item = prefab->Instantiate(menuItemParent.get());
   item->Get<FeatureMenuItem>()->Setup(config, *this);
 }
 
@@ -59,6 +59,7 @@ bool WGFeatureMenu::HasNoInternet() {
 
 void WGFeatureMenu::Describe(Members<WGFeatureMenu>& m) {
   m.field("menuItemParent", &WGFeatureMenu::menuItemParent)
+      .field("menuItem", &WGFeatureMenu::menuItem)
       .field("homeButtonText", &WGFeatureMenu::homeButtonText)
       .field("homeButtonIcon", &WGFeatureMenu::homeButtonIcon)
       .handler("OnClickHome", &WGFeatureMenu::OnClickHome);

@@ -14,14 +14,16 @@ class WGFeatureMenu : public WGWindow {
   static void Describe(Members<WGFeatureMenu>& m);
 
  protected:
-  virtual void SetupMenuItems();
+  void Enabled() override;
+  virtual bool Shows(MenuPlace, const FeatureMenuItemConfig&) const { return true; }
 
  private:
-  void Enabled() override;
+  void SetupMenuItems();
   void AddItem(const FeatureMenuItemConfig& config);
   void OnClickHome();
 
   Ref<SceneObject> menuItemParent;
+  std::string menuItem = "FeatureMenuItem";  // the template of a feature
   Ref<Text> homeButtonText;
   Ref<Image> homeButtonIcon;
 };

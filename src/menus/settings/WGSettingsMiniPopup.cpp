@@ -1,7 +1,10 @@
 #include "core/app/App.h"
 #include "core/resources/PrefabLoader.h"
 #include "core/titles/GameBehavior.h"
+#include "economy/purchases/PurchasesHandler.h"
 #include "menus/WGConnectionlessPopupButton.h"
+#include "net/ServerHandler.h"
+#include "services/reminders/LocalNotificationsPlugin.h"
 #include "ui/windows/WGWindowManager.h"
 
 // The everyday settings: sound, music, reminders and the language.
@@ -14,6 +17,8 @@ class WGSettingsMiniPopup : public WGWindow {
  private:
   void Created() override {
     WGWindow::Created();
+    PurchasesHandler::onPurchaseCompleted.Add(this, &WGSettingsMiniPopup::OnPurchaseCompleted);
+    reminded = LocalNotificationsPlugin::IsNotificationEnabled();
     const MetaGameBehavior& title = App::Title();
     languageButton->SetActive(title.SupportsSpanish());
     if (!title.SupportsMiniSettingsPopupSoundButtons()) return;
@@ -21,7 +26,18 @@ class WGSettingsMiniPopup : public WGWindow {
       if (SceneObject* prefab = PrefabLoader::LoadPrefab("Settings", name)) prefab->Instantiate(switches.get());
   }
 
+  void Disabled() override {
+    ServerHandler* server = ServerHandler::Instance();
+    if (server && reminded != LocalNotificationsPlugin::IsNotificationEnabled()) server->RequestDataFlush();
+    WGWindow::Disabled();
+  }
+  void OnPurchaseCompleted(const PurchaseModel& purchase) {
+    if (purchase.internalId.find("remove") != std::string::npos)
+      CloseWindow();  // adverts are gone, and so is the way there
+  }
+
   Ref<SceneObject> switches, languageButton;
+  bool reminded = false;  // when it opened
 };
 REGISTER(WGSettingsMiniPopup, WGWindow);
 

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "economy/GameEcon.h"
 #include "engine/interface/Text.h"
@@ -43,10 +44,14 @@ REGISTER(WGTaskController, Component);
 // The line that tells it. It goes when there is nothing to say.
 class WGTaskDisplay : public Component {
  public:
-  static void Describe(Members<WGTaskDisplay>& m) { m.field("taskText", &WGTaskDisplay::taskText); }
+  static void Describe(Members<WGTaskDisplay>& m) {
+    m.field("taskText", &WGTaskDisplay::taskText).handler("OnLocalize", &WGTaskDisplay::Show);
+  }
 
  private:
-  void Enabled() override {
+  void Created() override { NotificationCenter::AddObserver(this, "OnLocalize"); }
+  void Enabled() override { Show(); }
+  void Show() {
     WGTaskController* tasks = WGTaskController::Instance();
     auto next = tasks ? tasks->Next() : std::nullopt;
     if (!next) return object->SetActive(false);
