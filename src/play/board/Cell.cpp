@@ -81,6 +81,7 @@ void Cell::LiftCoin() {
 }
 
 void Cell::ShowFound() {
+  if (colored) return;
   if (!foundPicture.empty()) letterGroup->Get<Image>()->picture = foundPicture;
   letterText->color = foundColor;
 }
@@ -119,7 +120,8 @@ void Cell::SetNewBackgroundAndColor(Color color) {
   Image* background = letterGroup->Get<Image>();
   background->picture = uncoloredBackground;
   background->color = color;
-  letterText->color = color;
+  letterText->color = foundColor;
+  colored = true;
 }
 
 void Cell::SetPickerHintSpriteSwap(bool interactable) {

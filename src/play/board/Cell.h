@@ -27,7 +27,7 @@ class Cell : public Component {
   void Cheer(float delay);                                   // the level is won
   void ShowStarred();
   void HideStarred();
-  void SetNewBackgroundAndColor(Color color);
+  void SetNewBackgroundAndColor(Color color);  // which stays when the word is found
   void SetPickerHintSpriteSwap(bool interactable);
 
   void TryDisplayWord();
@@ -46,6 +46,7 @@ class Cell : public Component {
   Ref<SceneObject> letterGroup, starredCoinGroup;
   std::string foundPicture, uncoloredBackground;
   Color foundColor;
+  bool colored = false;
   Ref<Animator> animator;
   float finalLetterScale = 1;
 };

@@ -2,6 +2,7 @@
 
 #include "collections/letters/Alphabet2Manager.h"
 #include "core/app/App.h"
+#include "core/resources/PrefabLoader.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/objects/SceneObject.h"
 #include "events/WordGameEventsController.h"
@@ -49,6 +50,29 @@ void WordRegionBase::ScaleToFit() {
     line->cellSize = layout.cellSize;
     line->SetLineWidth();
     line->ReBuild();
+  }
+  SetLinesPosition();
+}
+
+void WordRegionBase::ShowWords(std::vector<std::string> words, const std::function<void(LineWord&)>& fill) {
+  for (auto& line : lines) line->object->Destroy();
+  lines.clear();
+  std::ranges::sort(words, {}, [](const std::string& word) { return std::pair(word.size(), word); });
+  std::vector<int> lengths;
+  for (auto& word : words) lengths.push_back(static_cast<int>(word.size()));
+  layout = BoardLayout(lengths);
+  RecalculateCellSize();
+
+  auto* rowType = PrefabLoader::LoadPrefab<LineWord>("LineWord");
+  auto* cellType = PrefabLoader::LoadPrefab<Cell>("AlphabetCell");
+  for (const std::string& word : words) {
+    auto* row = rowType->object->Instantiate(object)->Get<LineWord>();
+    row->answer = word;
+    row->cellSize = layout.cellSize;
+    row->SetLineWidth();
+    row->Build(*cellType->object, false);
+    fill(*row);
+    lines.push_back(row);
   }
   SetLinesPosition();
 }

@@ -17,6 +17,8 @@ class WordRegionBase : public Component {
   virtual void ScaleToFit();  // does nothing while the area stays as large as it is
   virtual void SetLinesPosition();
   void RecalculateCellSize();
+  // A small board of these words, the shortest first, that is only looked at. `fill` shows what is known of each.
+  void ShowWords(std::vector<std::string> words, const std::function<void(LineWord&)>& fill);
 
   std::vector<Ref<LineWord>> lines;
   BoardLayout layout;

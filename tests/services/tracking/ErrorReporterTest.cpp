@@ -1,5 +1,7 @@
 #include "services/tracking/ErrorReporter.h"
 
+#include <set>
+
 #include "core/app/App.h"
 #include "net/JsonApiRequester.h"
 #include "tests/net/GameFixture.h"
@@ -7,12 +9,12 @@
 namespace {
 class ErrorReporterTest : public GameFixture {
  protected:
-  // How many errors each report held.
-  std::string reports;
+  using Reports = std::multiset<size_t>;
+  Reports reports;  // how many errors each held; they travel side by side
   FakeServer server{[this](const httplib::Request& request, httplib::Response& response) {
     Json body;
     Json::Parse(request.body, body);
-    if (request.path == "/api/errors") reports += std::to_string(body["errorLog"].Count()) + " ";
+    if (request.path == "/api/errors") reports.insert(body["errorLog"].Count());
     response.set_content("{}", "application/json");
   }};
 };
@@ -21,17 +23,17 @@ TEST_F(ErrorReporterTest, EachErrorIsToldOnceUntilTheServerHasAnsweredAndFiveInA
   Begin(server.url);
   Log::Warning("no fault");
   Pass(0.1f);
-  EXPECT_EQ(reports, "");
+  EXPECT_EQ(reports, Reports());
   EXPECT_FALSE(Store::Has("engine_crashed"));
   for (const char* fault : {"one", "two", "one"}) Log::Error(fault);
   Pass(0.1f);
-  EXPECT_EQ(reports, "1 2 ");
+  EXPECT_EQ(reports, (Reports{1, 2}));
   EXPECT_EQ(Store::GetInt("engine_crashed"), 1);
   for (int i = 0; i < 5; i++) {
     Log::Error("one");
     Pass(0.1f);
   }
-  EXPECT_EQ(reports, "1 2 1 1 1 ");
+  EXPECT_EQ(reports, (Reports{1, 1, 1, 1, 2}));
 }
 
 TEST_F(ErrorReporterTest, ALostServerIsNoFaultOfTheGame) {
