@@ -8,8 +8,8 @@ CallbackList<Decimal> CurrencyController::onBalanceIncreased;
 
 Decimal CurrencyController::GetBalance() { return App::Player().Credits(); }
 
-void CurrencyController::CreditBalance(const Decimal& value, const std::string& source) {
-  App::Player().AddCredits(value, source);
+void CurrencyController::CreditBalance(const Decimal& value, const std::string& source, const Json& externalParams) {
+  App::Player().AddCredits(value, source, {}, externalParams);
   onBalanceChanged.Run();
   onBalanceIncreased.Run(value);
 }

@@ -11,7 +11,7 @@
 class CurrencyController {
  public:
   static Decimal GetBalance();
-  static void CreditBalance(const Decimal& value, const std::string& source);
+  static void CreditBalance(const Decimal& value, const std::string& source, const Json& externalParams = {});
   // False, with nothing changed, when the player has too little, as for a price below 0.
   static bool DebitBalance(const Decimal& value, const std::string& source, const Json& externalParams = {});
 

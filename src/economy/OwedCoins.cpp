@@ -15,12 +15,12 @@ Json Owed() {
 }
 
 // Both are in one frame's transaction, so no kill comes between them.
-Decimal PayFor(const std::string& source) {
+Decimal PayFor(const std::string& source, const Json& properties = {}) {
   Json owed = Owed();
   Decimal amount = JsonDictionary(owed).GetDecimal(source);
   owed.Remove(source);
   Store::SetText(owedKey, owed.Write());
-  if (amount > 0) CurrencyController::CreditBalance(amount, source);
+  if (amount > 0) CurrencyController::CreditBalance(amount, source, properties);
   return amount;
 }
 }  // namespace
@@ -31,7 +31,7 @@ void OwedCoins::Owe(const Decimal& amount) const {
   Store::SetText(owedKey, owed.Write());
 }
 
-Decimal OwedCoins::Pay() const { return PayFor(source); }
+Decimal OwedCoins::Pay(const Json& properties) const { return PayFor(source, properties); }
 
 void OwedCoins::PayAll() {
   for (auto& [source, amount] : Owed().Members()) PayFor(source);

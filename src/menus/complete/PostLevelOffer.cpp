@@ -12,7 +12,6 @@
 #include "services/adverts/WGFreeHintPopup.h"
 #include "services/tracking/AmplitudePluginHelper.h"
 #include "ui/Localization.h"
-#include "ui/windows/WGMessagePopup.h"
 
 struct PostLevelOffer::Kind {
   float GameEcon::*weight;
@@ -88,21 +87,18 @@ void PostLevelOffer::OnTileClick(bool) {
 }
 
 void PostLevelOffer::OnAdsControlClick(bool connected) {
-  if (!connected) return void(WGMessagePopup::ShowInternetRequired());
+  if (!connected) return AdsUIController::TellThereIsNoVideo(false);
   postLevelAdControlButton->object->SetActive(false);
-  NotificationCenter::AddObserver(this, "OnVideoResponse");
-  if (AdsUIController::ShowIncentivizedVideo(HeyZapAdTag::rewarded_ads_control_level_complete))
+  if (AdsUIController::ShowIncentivizedVideo(HeyZapAdTag::rewarded_ads_control_level_complete, false,
+                                             {this, &PostLevelOffer::OnAdsControlVideoWatched}))
     return PurchaseProxy::SetPurchasePoint(TrackerPurchasePoints::Game_Ads_Control_No_Ads);
-  WGMessagePopup::Show(
-      {.title = Localization::Localize("unavailable_upper", "UNAVAILABLE"),
-       .text = Localization::Localize("no_videos_explanation", "Sorry, no videos available at this time."),
-       .answers = {{Localization::Localize("try_again_later_upper", "TRY AGAIN LATER")}}});
+  AdsUIController::TellThereIsNoVideo(true);
 }
 
-void PostLevelOffer::OnVideoResponse(const Notification& notification) {
-  if (!notification.Get<bool>("success")) return;
+void PostLevelOffer::OnAdsControlVideoWatched() {
   AdsManager::noAdsStartLevel = App::Player().level;
   App::Title().ShowPaneFlyOut("WGFreeAdsControlPopup");
+  App::Player().AddCredits(0, "Ads Control Level Complete");
 }
 
 void PostLevelOffer::Describe(Members<PostLevelOffer>& m) {
@@ -111,7 +107,6 @@ void PostLevelOffer::Describe(Members<PostLevelOffer>& m) {
       .field("postLevelAlphabetButton", &P::postLevelAlphabetButton)
       .field("postLevelAdControlButton", &P::postLevelAdControlButton)
       .field("postLevelAdControlButtonText", &P::postLevelAdControlButtonText)
-      .field("postLevelAlphabetRewardGroup", &P::postLevelAlphabetRewardGroup)
-      .handler("OnVideoResponse", &P::OnVideoResponse);
+      .field("postLevelAlphabetRewardGroup", &P::postLevelAlphabetRewardGroup);
 }
 REGISTER(PostLevelOffer, Component);

@@ -1,14 +1,11 @@
 #pragma once
 
-#include "core/NotificationCenter.h"
 #include "engine/interface/Text.h"
 #include "ui/buttons/PaneNetworkedButton.h"
 
 // Sometimes offers coins, a letter tile or levels without adverts for watching a video.
 class PostLevelOffer : public Component {
  public:
-  void OnVideoResponse(const Notification& notification);
-
   static void Describe(Members<PostLevelOffer>& m);
 
  private:
@@ -23,6 +20,7 @@ class PostLevelOffer : public Component {
   void OnVideoClick(bool connected);
   void OnTileClick(bool connected);
   void OnAdsControlClick(bool connected);
+  void OnAdsControlVideoWatched();
 
   Ref<PaneNetworkedButton> postLevelRewardedButton, postLevelAlphabetButton, postLevelAdControlButton;
   Ref<Text> postLevelAdControlButtonText;

@@ -8,12 +8,13 @@
 #include "economy/purchases/InAppPurchasesManager.h"
 #include "engine/app/Application.h"
 #include "engine/app/Options.h"
-#include "engine/storage/Store.h"
+#include "menus/WGConnectionlessPopupButton.h"
 #include "services/adverts/AdsUIControllerGameplay.h"
 #include "services/adverts/ApplovinMaxPlugin.h"
 #include "services/adverts/WGAdsControlPopup.h"
 #include "services/adverts/WGFreeHintPopup.h"
 #include "services/reminders/WGGenericNotificationsManager.h"
+#include "services/tracking/Events.h"
 #include "services/tracking/TrackingComponent.h"
 #include "ui/windows/DuePopup.h"
 
@@ -33,6 +34,7 @@ void AdsUIController::Start() {
 
 void AdsUIController::Refresh() {
   if (!WordApp::IsDeferredReady()) return;  // the rules are not known yet
+  AdsUIControllerGameplay::Refresh();
   ShowOrHideBanner();
   if (ApplovinMaxPlugin* service = ApplovinMaxPlugin::Instance()) service->CheckInterstitialAvailable();
 }
@@ -103,7 +105,7 @@ REGISTER(AdsUIControllerHideBannerComponent, Component);
 static const DuePopup freeHint(PopupTurn::FreeHint, [](PopupRound&) {
   if (!AdsUIController::CanShowFreeHintPopup()) return;
   if (auto* offer = App::Title().ShowPaneMonolith<WGFreeHintPopup>(false))
-    offer->InitWithTag(HeyZapAdTag::rewarded_popup_auto, "ad_seen_rewarded_video_auto", CurrencyRewardType::Coins);
+    offer->InitWithTag(HeyZapAdTag::rewarded_popup_auto, Events::AD_SEEN_REW_VID_FTUX, CurrencyRewardType::Coins);
 });
 
 static const DuePopup adsControl(PopupTurn::AdsControl, [](PopupRound& round) {
@@ -111,6 +113,11 @@ static const DuePopup adsControl(PopupTurn::AdsControl, [](PopupRound& round) {
   auto* offer = App::Title().ShowPaneMonolith<WGAdsControlPopup>(false);
   if (!offer) return;
   offer->InitEntryTag(HeyZapAdTag::rewarded_ads_control_auto);
-  offer->Action_OnClose = [] { Store::SetInt("seen_adscontrol", 1); };
+  offer->Action_OnClose = &AdsUIController::SawAdsControl;
   round.offered = true;
+});
+
+static const PopupAction button(WGConnectionlessType::FREE_HINT, [] {
+  if (auto* offer = App::Title().ShowPaneMonolith<WGFreeHintPopup>(false))
+    offer->InitWithTag(HeyZapAdTag::rewarded_popup_button, Events::AD_SEEN_REW_VID_BUTTON, CurrencyRewardType::Coins);
 });

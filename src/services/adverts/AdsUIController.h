@@ -23,6 +23,8 @@ class AdsUIController : public MonoSingleton<AdsUIController> {
   // save the reward there. After one that is closed early nobody is called. "OnVideoResponse" tells everybody else.
   static bool ShowIncentivizedVideo(HeyZapAdTag tag, bool adCapExempt = false, Callback<> watched = {});
 
+  static void TellThereIsNoVideo(bool connected);  // before whatever window is open
+
   // A page between two things; whether one shows.
   static bool ShowInterstitial(InterstitialContext context);
 
@@ -42,19 +44,22 @@ class AdsUIController : public MonoSingleton<AdsUIController> {
   static SceneObject* MegaHintButtonGroup();
   static SceneObject* PickerHintButtonGroup();
 
-  // The deals that greet the player, each once.
-  static bool CanShowFreeHintPopup() { return false; }
-  static bool CanShowAdsControlPopup(bool /*adWaterfallOn*/) { return false; }
+  // The deals that greet the player, each once, and only when a video can be watched.
+  static bool CanShowFreeHintPopup();
+  static void SawFreeHint();
+  static bool CanShowAdsControlPopup(bool adWaterfallOn);  // a row of offers may bring it again
+  static void SawAdsControl();
 
   // The deals after a level.
-  static bool CanShowPostLevelOffer() { return false; }  // the last one was some levels ago
-  static bool CanShowPostLevelRewardedVideo(int /*playerLevel*/) { return false; }
-  static bool CanShowPostLevelAdsControlOffer(int /*playerLevel*/) { return false; }
-  static void SawPostLevelOffer() {}
+  static bool CanShowPostLevelOffer();  // the last one was some levels ago
+  static bool CanShowPostLevelRewardedVideo(int playerLevel);
+  static bool CanShowPostLevelAdsControlOffer(int playerLevel);
+  static void SawPostLevelOffer();
 
-  void TryShowPromptVideo(TrackerPurchasePoints) {}
-  static HeyZapAdTag GetTagForPurchasePoint(TrackerPurchasePoints) { return {}; }
-  static std::string GetFreeCoinsEventForPurchasePoint(TrackerPurchasePoints) { return {}; }
+  // Free coins for whoever leaves the store without buying, or lacks coins elsewhere.
+  void TryShowPromptVideo(TrackerPurchasePoints entryPoint);
+  static HeyZapAdTag GetTagForPurchasePoint(TrackerPurchasePoints entryPoint);
+  static std::string GetFreeCoinsEventForPurchasePoint(TrackerPurchasePoints entryPoint);
 
   static void Describe(Members<AdsUIController>& m);
 

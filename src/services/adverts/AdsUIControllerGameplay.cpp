@@ -2,7 +2,9 @@
 
 #include <cmath>
 
+#include "core/NotificationCenter.h"
 #include "engine/interface/Canvas.h"
+#include "events/WordGameEventsController.h"
 #include "services/adverts/AdsUIController.h"
 #include "services/adverts/ApplovinMaxPlugin.h"
 
@@ -14,7 +16,22 @@ SceneObject* Group(Ref<SceneObject> AdsUIControllerGameplay::*group) {
 }
 }  // namespace
 
-void AdsUIControllerGameplay::Created() { present = this; }
+void AdsUIControllerGameplay::Created() {
+  present = this;
+  NotificationCenter::AddObserver(this, "OnGameEventControllerUpdate");
+}
+
+void AdsUIControllerGameplay::Refresh() {
+  if (present) present->ToggleButtons();
+}
+
+// A live event borrows the place of the last button.
+void AdsUIControllerGameplay::ToggleButtons() {
+  if (incentivizedButton) incentivizedButton->SetActive(AdsUIController::VideoAdsAllowed());
+  auto* events = WordGameEventsController::EventsEnabled() ? WordGameEventsController::Instance() : nullptr;
+  bool isFree = !events || !events->GetGameSceneOrderedEventHandler();
+  if (removeAdsButton) removeAdsButton->SetActive(isFree && AdsManager::ShowAdsControlButtons(false));
+}
 
 float AdsUIController::GetBannerAdHeight() {
   ApplovinMaxPlugin* service = ApplovinMaxPlugin::Instance();
@@ -28,6 +45,9 @@ SceneObject* AdsUIController::PickerHintButtonGroup() { return Group(&AdsUIContr
 
 void AdsUIControllerGameplay::Describe(Members<AdsUIControllerGameplay>& m) {
   m.field("hintButtonGroup", &AdsUIControllerGameplay::hintButtonGroup)
+      .field("incentivizedButton", &AdsUIControllerGameplay::incentivizedButton)
+      .field("removeAdsButton", &AdsUIControllerGameplay::removeAdsButton)
+      .handler("OnGameEventControllerUpdate", &AdsUIControllerGameplay::ToggleButtons)
       .field("megaHintButtonGroup", &AdsUIControllerGameplay::megaHintButtonGroup)
       .field("pickerHintButtonGroup", &AdsUIControllerGameplay::pickerHintButtonGroup);
 }

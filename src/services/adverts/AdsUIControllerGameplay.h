@@ -7,8 +7,13 @@ class AdsUIControllerGameplay : public Component {
  public:
   Ref<SceneObject> hintButtonGroup, megaHintButtonGroup, pickerHintButtonGroup;
 
+  Ref<SceneObject> incentivizedButton, removeAdsButton;
+
+  static void Refresh();
   static void Describe(Members<AdsUIControllerGameplay>& m);
 
  private:
+  void ToggleButtons();
   void Created() override;
+  void Start() override { ToggleButtons(); }
 };

@@ -135,6 +135,7 @@ void ApplovinMaxPlugin::OnRewarded() {
   properties.incentivisedVideosWatched++;
   properties.Save();
   TrackMilestone("rewarded_video_", properties.incentivisedVideosWatched, {5, 10, 15, 20, 25, 50, 100, 250, 500});
+  Store::Settle();  // no frame ends while the advert lies over the game, and the battery may be nearly empty
 }
 
 void ApplovinMaxPlugin::ShowBanner() {

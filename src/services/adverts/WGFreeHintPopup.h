@@ -1,10 +1,40 @@
 #pragma once
 
-#include "engine/objects/Component.h"
+#include "economy/counters/CurrencyCollectAnimationInstantiator.h"
 #include "services/adverts/AdsUIController.h"
+#include "ui/buttons/PaneNetworkedButton.h"
 
-// Offers coins for a video.
+// Offers coins for a video, and then for another one. It opens as a window and, above others, as a flyout.
 class WGFreeHintPopup : public Component {
  public:
-  void InitWithTag(HeyZapAdTag, const std::string& /*eventName*/, CurrencyRewardType) {}
+  // Who opens it says where, for analytics; eventName is also the source of the coins.
+  void InitWithTag(HeyZapAdTag tag, const std::string& eventName, CurrencyRewardType type);
+
+  static inline bool dailyCollected =
+      false;  // the daily bonus was: the next offer that greets the player is a larger one
+
+  static void Describe(Members<WGFreeHintPopup>& m);
+
+ private:
+  void Created() override;
+  void Disabled() override;
+  void SetUp();
+  void UpdateLogic();
+  void OnFreeHintClick(bool connected);
+  void OnVideoWatched();
+  void OnCollectClicked();
+  void Close();
+  std::string Source() const;
+  Decimal PetsReward() const;  // what a pet adds
+
+  Ref<SceneObject> startGroup, successGroup, petIcon;
+  Ref<Text> descText, amountText, regularAmountText, coinAmount, buttonText;
+  Ref<PaneNetworkedButton> freeHintButton;
+  Ref<Button> collectButton;
+  Ref<CurrencyCollectAnimationInstantiator> coinsAnim;
+
+  HeyZapAdTag initTag = HeyZapAdTag::unknown, currTag = HeyZapAdTag::unknown;
+  std::string initFreeCoinEvent, currFreeCoinEvent;
+  Decimal reward;  // without the pet's part
+  std::string owedSource;
 };

@@ -13,15 +13,18 @@ WGMessagePopup* WGMessagePopup::Show(Message message, bool showNext) {
   return popup;
 }
 
-WGMessagePopup* WGMessagePopup::ShowInternetRequired(std::function<bool()> chosen, bool showNext) {
-  Message required{
+Message WGMessagePopup::InternetRequired(std::function<bool()> chosen) {
+  return {
       .title = Localization::Localize("internet_required_upper", "INTERNET REQUIRED"),
       .text = Localization::Localize("connection_required_explanation",
                                      "Sorry, internet connection required.\n\nPlease make sure you are connected to "
                                      "the internet and try again!"),
       .answers = {{Localization::Localize("ok_upper", "OK"), std::move(chosen)}},
   };
-  return Show(std::move(required), showNext);
+}
+
+WGMessagePopup* WGMessagePopup::ShowInternetRequired(std::function<bool()> chosen, bool showNext) {
+  return Show(InternetRequired(std::move(chosen)), showNext);
 }
 
 void WGMessagePopup::Created() {
