@@ -62,7 +62,12 @@ class FeatureMenuTest : public GameFixture {
     FakeServer::Frames(30);
     return menu;
   }
-  static SceneObject* Item(SceneObject* menu) { return menu->GetBelow<FeatureMenuItem>()->object; }
+  // Of those above; the game's own features may stand before them.
+  static SceneObject* Item(SceneObject* menu, int index = 0) {
+    for (FeatureMenuItem* item : menu->GetAllBelow<FeatureMenuItem>())
+      if (*item->object->Find("Icon")->Get<Image>()->picture == "icons/flag" && index-- == 0) return item->object;
+    return nullptr;
+  }
 };
 
 TEST_F(FeatureMenuTest, AFeatureIsLockedUntilThePlayerHasComeFarEnough) {
@@ -77,7 +82,7 @@ TEST_F(FeatureMenuTest, AFeatureIsLockedUntilThePlayerHasComeFarEnough) {
   Windows().CloseCurrentWindow();
   level = 5;
   menu = Open();
-  EXPECT_EQ(*menu->GetAllBelow<FeatureMenuItem>()[1]->object->Find("Name")->Get<Text>()->text, "SEASONS");
+  EXPECT_EQ(*Item(menu, 1)->Find("Name")->Get<Text>()->text, "SEASONS");
   EXPECT_FALSE(Item(menu)->Find("Lock")->IsActive());
   EXPECT_TRUE(Item(menu)->Find("Badge")->IsActive());
   Item(menu)->Get<Button>()->Click();

@@ -6,7 +6,7 @@ void BonusGameWheelWedge::Init(const std::string& rewardText, const std::string&
                                const std::string& faceColor, bool best) {
   label->text = rewardText;
   icon->picture = rewardIcon;
-  face->picture = "bonus/wedge_" + (best ? "gold" : faceColor);
+  face->picture = "bonus/wheel/wedge_" + (best ? "gold" : faceColor);
   medal->SetActive(best);
   if (best) label->color = colorOnGold;
   wedgeColor = wedgeHighlighter->color;

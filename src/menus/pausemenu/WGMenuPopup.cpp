@@ -1,21 +1,29 @@
+#include "books/library/TheLibraryLogic.h"
+#include "books/room/TheLibraryUI.h"
 #include "core/app/App.h"
 #include "core/scenes/SceneDictator.h"
+#include "daily/WGDailyChallengeManager.h"
 #include "economy/GameEcon.h"
 #include "economy/purchases/PurchaseProxy.h"
 #include "engine/values/Format.h"
 #include "menus/featuremenu/WGFeatureMenu.h"
+#include "services/tracking/AmplitudePluginHelper.h"
 #include "ui/Localization.h"
 
 // The menu of titles that have few features: a tile for each one that is open, in rows.
 class WGMenuPopup : public WGFeatureMenu {
  public:
   static void Describe(Members<WGMenuPopup>& m) {
-    m.field("bannerText", &WGMenuPopup::bannerText).handler("OnClickStore", &WGMenuPopup::OnClickStore);
+    m.field("bannerText", &WGMenuPopup::bannerText)
+        .field("libraryButton", &WGMenuPopup::libraryButton)
+        .handler("OnClickLibrary", &WGMenuPopup::OnClickLibrary)
+        .handler("OnClickStore", &WGMenuPopup::OnClickStore);
   }
 
  private:
   void Enabled() override {
     WGFeatureMenu::Enabled();
+    libraryButton->SetActive(TheLibraryLogic::LifetimeBooksEarned() > 0);
     bannerText->text = FormatText(App::GetGameEcon().TitleFormat(),
                                   SceneDictator::IsInGameScene() ? Localization::Localize("paused_upper", "PAUSED")
                                                                  : Localization::Localize("menu_upper", "MENU"));
@@ -25,6 +33,13 @@ class WGMenuPopup : public WGFeatureMenu {
                                    MenuPlace::Difficulty, MenuPlace::AdControl};
     return feature.enabled && std::ranges::count(shown, place);
   }
+  void OnClickLibrary() {
+    AmplitudePluginHelper::lastFeatureAccessPoint =
+        WGDailyChallengeManager::PlayingChallenge() ? "library_dcpause_library_button"
+        : SceneDictator::IsInGameScene()            ? "library_gameplaypause_library_button"
+                                                    : "library_lobbymenu_library_button";
+    TheLibraryUI::ShowTheLibrary();
+  }
   void OnClickStore() {
     PurchaseProxy::SetPurchasePoint(SceneDictator::IsInGameScene() ? TrackerPurchasePoints::Pause_Store
                                                                    : TrackerPurchasePoints::Settings_Store);
@@ -32,5 +47,6 @@ class WGMenuPopup : public WGFeatureMenu {
   }
 
   Ref<Text> bannerText;
+  Ref<SceneObject> libraryButton;
 };
 REGISTER(WGMenuPopup, WGFeatureMenu);

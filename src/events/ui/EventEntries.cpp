@@ -1,0 +1,42 @@
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "economy/GameEcon.h"
+#include "engine/values/Format.h"
+#include "events/WordGameEventsController.h"
+#include "menus/WGConnectionlessPopupButton.h"
+#include "menus/featuremenu/WGFeatureMenu.h"
+#include "menus/unlocks/UnlockTask.h"
+#include "player/Player.h"
+#include "ui/Localization.h"
+
+// The ways to the live events that are the same for all of them.
+namespace {
+bool Exist() {
+  return WordGameEventsController::Instance() && App::Title().SupportsEvents() &&
+         App::GetGameEcon().eventsUnlockLevel >= 0;
+}
+void OpenList() { App::Title().ShowPaneMonolith("WGEventsListPopup", false); }
+
+const FeatureMenuEntry menuEntry(MenuPlace::Events, []() -> std::optional<FeatureMenuItemConfig> {
+  if (!Exist()) return {};
+  int unlockLevel = App::GetGameEcon().eventsUnlockLevel;
+  return FeatureMenuItemConfig{
+      .itemSprite = "icons/calendar",
+      .featureNameText = FormatText("{0} {1}", Localization::Localize("events_upper", "EVENTS"),
+                                    WordGameEventsController::Instance()->GetCurrentEventsCount()),
+      .enabled = App::Player().level >= unlockLevel,
+      .featureUnlockLevel = unlockLevel,
+      .onClickAction = [](WGFeatureMenu& menu) {
+        if (menu.HasNoInternet()) return;
+        OpenList();
+        menu.CloseWindow();
+      }};
+});
+
+const PopupAction action(WGConnectionlessType::EVENTS, OpenList);
+
+const UnlockTask task(TaskPlace::Events, Phrase{"events", "Events"}, []() -> std::optional<int> {
+  if (!Exist()) return {};
+  return App::GetGameEcon().eventsUnlockLevel;
+});
+}  // namespace
