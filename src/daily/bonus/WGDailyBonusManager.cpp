@@ -132,7 +132,7 @@ void WGDailyBonusManager::HandleCollected() {
   }
   SetLastCollectTime(DateTimeCheat::Now());
   WGGenericNotificationsManager::SendDailyBonusNotification(false);
-  justCollectedReward = true;
+  justCollectedReward = WGFreeHintPopup::dailyCollected = true;
   bonusUIstate = StateAfterPick();
   App::Tracker().Track(Events::DAILY_BONUS, {});
 }

@@ -81,9 +81,17 @@ void PostLevelOffer::OnVideoClick(bool) {
                        CurrencyRewardType::Coins);
 }
 
-void PostLevelOffer::OnTileClick(bool) {
+void PostLevelOffer::OnTileClick(bool connected) {
   PurchaseProxy::SetPurchasePoint(TrackerPurchasePoints::Post_Level_Rewarded_Offer);
-  if (postLevelAlphabetRewardGroup) postLevelAlphabetRewardGroup->SetActive(true);
+  if (!connected || !AdsUIController::ShowIncentivizedVideo(HeyZapAdTag::rewarded_level_complete, false,
+                                                            {this, &PostLevelOffer::OnTileVideoWatched}))
+    AdsUIController::TellThereIsNoVideo(connected);
+}
+
+// The tile is in the box at once, and a flyout shows how it gets there.
+void PostLevelOffer::OnTileVideoWatched() {
+  postLevelAlphabetButton->object->SetActive(false);
+  if (Alphabet2Manager* letters = Alphabet2Manager::Instance()) letters->CollectCurrentVideoRewardTile();
 }
 
 void PostLevelOffer::OnAdsControlClick(bool connected) {
@@ -106,7 +114,6 @@ void PostLevelOffer::Describe(Members<PostLevelOffer>& m) {
   m.field("postLevelRewardedButton", &P::postLevelRewardedButton)
       .field("postLevelAlphabetButton", &P::postLevelAlphabetButton)
       .field("postLevelAdControlButton", &P::postLevelAdControlButton)
-      .field("postLevelAdControlButtonText", &P::postLevelAdControlButtonText)
-      .field("postLevelAlphabetRewardGroup", &P::postLevelAlphabetRewardGroup);
+      .field("postLevelAdControlButtonText", &P::postLevelAdControlButtonText);
 }
 REGISTER(PostLevelOffer, Component);

@@ -19,10 +19,10 @@ class PostLevelOffer : public Component {
   bool AllowsAdsControl(int finishedLevel) const;
   void OnVideoClick(bool connected);
   void OnTileClick(bool connected);
+  void OnTileVideoWatched();
   void OnAdsControlClick(bool connected);
   void OnAdsControlVideoWatched();
 
   Ref<PaneNetworkedButton> postLevelRewardedButton, postLevelAlphabetButton, postLevelAdControlButton;
   Ref<Text> postLevelAdControlButtonText;
-  Ref<SceneObject> postLevelAlphabetRewardGroup;
 };

@@ -6,6 +6,7 @@
 #include "engine/values/Format.h"
 #include "menus/WGConnectionlessPopupButton.h"
 #include "player/Player.h"
+#include "services/adverts/WGAdsControlPopup.h"
 #include "services/phone/DeviceIdPlugin.h"
 #include "services/requests/WGReviewManager.h"
 #include "ui/Localization.h"
@@ -22,6 +23,8 @@ class WGSettingsPopup : public WGWindow {
         .field("quitButton", &WGSettingsPopup::quitButton)
         .field("languageButton", &WGSettingsPopup::languageButton)
         .field("rateButton", &WGSettingsPopup::rateButton)
+        .field("noAdsButton", &WGSettingsPopup::noAdsButton)
+        .handler("OnClickNoAds", &WGSettingsPopup::OnClickNoAds)
         .handler("OnClickHome", &WGSettingsPopup::OnClickHome)
         .handler("OnClickQuit", &WGSettingsPopup::OnClickQuit);
   }
@@ -36,6 +39,7 @@ class WGSettingsPopup : public WGWindow {
     homeButton->SetActive(pauses);
     quitButton->SetActive(!pauses);
     languageButton->SetActive(App::Title().SupportsSpanish());
+    noAdsButton->SetActive(AdsManager::ShowAdsControlButtons(true));
     rateButton->interactable = WGReviewManager::CanShow();
     versionInfo->text = DeviceIdPlugin::GetClientVersion();
     supportIdText->text = App::Player().support;
@@ -45,10 +49,11 @@ class WGSettingsPopup : public WGWindow {
     App::Title().OnClickHome();
     CloseWindow();
   }
+  void OnClickNoAds() { GiveWayTo(WGAdsControlPopup::OpenFromMenu()); }
   void OnClickQuit() { App::Quit(); }
 
   Ref<Text> titleText, versionInfo, supportIdText;
-  Ref<SceneObject> homeButton, quitButton, languageButton;
+  Ref<SceneObject> homeButton, quitButton, languageButton, noAdsButton;
   Ref<Button> rateButton;
 };
 REGISTER(WGSettingsPopup, WGWindow);

@@ -12,6 +12,7 @@
 #include "menus/featuremenu/WGFeatureMenu.h"
 #include "net/ServerHandler.h"
 #include "player/Player.h"
+#include "services/tracking/AmplitudePluginHelper.h"
 #include "services/tracking/Events.h"
 #include "ui/Localization.h"
 #include "ui/windows/WGMessagePopup.h"
@@ -41,11 +42,6 @@ std::optional<PurchaseModel> FindNoAdsPackage() {
   return {};
 }
 
-HeyZapAdTag TagHere() {
-  return SceneDictator::IsInGameScene() ? HeyZapAdTag::rewarded_ads_control_pause
-                                        : HeyZapAdTag::rewarded_ads_control_settings;
-}
-
 const PopupAction button(WGConnectionlessType::ADS_CONTROL,
                          [] { WGAdsControlPopup::Open(HeyZapAdTag::rewarded_ads_control_button); });
 
@@ -55,14 +51,24 @@ const FeatureMenuEntry entry(MenuPlace::AdControl, []() -> std::optional<Feature
                                .featureNameText = Localization::Localize("ad_control", "Ad control"),
                                .enabled = true,
                                .onClickAction = [](WGFeatureMenu& menu) {
-                                 WGAdsControlPopup::Open(TagHere());
+                                 AmplitudePluginHelper::lastFeatureAccessPoint =
+                                     "adscontrol_featuremenu_adscontrol_button";
+                                 WGAdsControlPopup::OpenFromMenu();
+                                 PurchaseProxy::SetPurchasePoint(Point::Feature_Menu_Ads_Control);
                                  menu.CloseWindow();
                                }};
 });
 }  // namespace
 
-void WGAdsControlPopup::Open(HeyZapAdTag tag) {
-  if (auto* window = App::Title().ShowPaneMonolith<WGAdsControlPopup>(true)) window->InitEntryTag(tag);
+WGAdsControlPopup* WGAdsControlPopup::Open(HeyZapAdTag tag) {
+  auto* window = App::Title().ShowPaneMonolith<WGAdsControlPopup>(true);
+  if (window) window->InitEntryTag(tag);
+  return window;
+}
+
+WGAdsControlPopup* WGAdsControlPopup::OpenFromMenu() {
+  return Open(SceneDictator::IsInGameScene() ? HeyZapAdTag::rewarded_ads_control_pause
+                                             : HeyZapAdTag::rewarded_ads_control_settings);
 }
 
 void WGAdsControlPopup::InitEntryTag(HeyZapAdTag tag) {

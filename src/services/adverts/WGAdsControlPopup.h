@@ -10,7 +10,8 @@
 // How to be rid of adverts: five videos bring a day without, a small purchase all that is to come.
 class WGAdsControlPopup : public WGWindow {
  public:
-  static void Open(HeyZapAdTag tag);
+  static WGAdsControlPopup* Open(HeyZapAdTag tag);
+  static WGAdsControlPopup* OpenFromMenu();
   void InitEntryTag(HeyZapAdTag tag);  // by whoever opens it: where it was
 
   static void Describe(Members<WGAdsControlPopup>& m);

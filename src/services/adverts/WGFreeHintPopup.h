@@ -34,7 +34,7 @@ class WGFreeHintPopup : public Component {
   Ref<CurrencyCollectAnimationInstantiator> coinsAnim;
 
   HeyZapAdTag initTag = HeyZapAdTag::unknown, currTag = HeyZapAdTag::unknown;
-  std::string initFreeCoinEvent, currFreeCoinEvent;
+  std::string initFreeCoinEvent = "un-initialized", currFreeCoinEvent;
   Decimal reward;  // without the pet's part
   std::string owedSource;
 };
