@@ -47,3 +47,9 @@ Json Settings::Knobs(const std::string& title, double time) {
   seasonal = Json::Object({{"word_gameplay", seasonal}});
   return Lay((*this)["knobs"], Lay(own.IsObject() ? own : Json::Object(), seasonal));
 }
+
+Json Settings::DailyChallenge(const std::string& title) {
+  const Json& said = (*this)["daily_challenge"];
+  return said.IsNull() ? Resources::Json("data/games/" + title + "/daily_challenge")
+                       : Lay(said, Resources::Json("data/games/" + title + "/daily_challenge"));
+}

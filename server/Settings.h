@@ -14,6 +14,7 @@ class Settings {
   Json operator[](std::string_view key);
   // The title's own tuning values at that time, in seconds since 1970, with what the file says otherwise.
   Json Knobs(const std::string& title, double time);
+  Json DailyChallenge(const std::string& title);  // its prices, rewards and levels
 
  private:
   std::filesystem::path file;

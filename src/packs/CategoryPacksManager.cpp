@@ -48,7 +48,7 @@ void CategoryPacksManager::OpenAndPlayPack(int packId) {
 // Who leaves a level in the middle, for whatever other level, has left the pack.
 void CategoryPacksManager::OnSceneUnloaded(Scene& scene) {
   bool wasLevel = App::Title().GetSceneTypeFromSceneName(scene.name) == SceneType::Game;
-  if (wasLevel && (!categoryLevelQueued || WGDailyChallengeManager::PlayingChallenge())) ExitMode();
+  if (wasLevel && (!categoryLevelQueued || WGDailyChallengeManager::PlaysNext())) ExitMode();
 }
 
 // A feature that was switched off ends here, not in the middle of a level.

@@ -99,6 +99,10 @@ void MainController::ShowLabels() {
   if (howToPlayButton) howToPlayButton->Send("SetLevelRequirement", WGChallengeController::UnlockLevel());
   Switch(levelLabelHard, IsHard());
   Switch(topRightInfoGroup, false);
+  ShowPearCounter();
+}
+
+void MainController::ShowPearCounter() {
   Switch(goldenPearsGroup, !GoldenMultiplierManager::IsAvailable());
   Switch(goldenMultiplierGroup, GoldenMultiplierManager::IsAvailable());
 }
@@ -277,12 +281,13 @@ void MainController::UpdateExtraWordProgress() {
   if (ExtraWord* extraWords = ExtraWord::Instance()) extraWords->OnClaimed();
 }
 
-// Another language needs another level. The present one is not complete, so onLevelComplete must not run.
+// Another language needs another level, and has none for the daily challenge. The present one is not complete, so
+// onLevelComplete must not run.
 void MainController::OnLocalize() {
   std::string language = App::Title().GetCurrentLanguage();
   if (language == currentLanguage) return;
   currentLanguage = language;
-  App::Title().LoadScene(SceneType::Game, false);
+  App::Title().LoadScene(PlayingLevel::InDailyChallenge() ? SceneType::Lobby : SceneType::Game, false);
 }
 
 // The player may have come further on another device.

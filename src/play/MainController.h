@@ -54,7 +54,10 @@ class MainController : public Component {
  protected:
   void Created() override;
   void Start() override;
+  void ShowPearCounter();
+  void TrackLevelGenerationLevelStart();  // tells those who make levels
 
+  Ref<Text> chapterNameText, levelNameText;
   std::shared_ptr<GameLevel> gameLevel;
   bool isGameComplete = false;
   LevelCounters counters;
@@ -79,7 +82,6 @@ class MainController : public Component {
   void AddExtraWordProperties(Json& event);
 
   std::string currentLanguage;
-  Ref<Text> chapterNameText, levelNameText;
   Ref<SceneObject> levelNameGroup, topRightInfoGroup, goldenPearsGroup, goldenMultiplierGroup, levelLabelHard;
   Ref<SceneObject> hintButton, howToPlayButton;
 };

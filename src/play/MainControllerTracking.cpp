@@ -55,6 +55,10 @@ void MainController::TrackLevelStart() {
   if (App::Title().SupportsAlphabet() && Alphabet2Manager::IsAvailable())
     event.Set("Alphabet Tile Available", Alphabet2Manager::IsCurrentLevelWithTile());
   App::Tracker().Track("Level Start", event);
+  TrackLevelGenerationLevelStart();
+}
+
+void MainController::TrackLevelGenerationLevelStart() {
   WGTimelineTracker::LevelStarted(GetLevelWord(), gameLevel->answers, ModeForTracking(), LanguageForTracking());
 }
 

@@ -1,0 +1,201 @@
+// What the daily challenge and the game server tell each other.
+
+#include "core/NotificationCenter.h"
+#include "core/app/App.h"
+#include "core/time/DateTimeCheat.h"
+#include "daily/WGDailyChallengeManager.h"
+#include "economy/Knob.h"
+#include "engine/storage/Store.h"
+#include "engine/time/Time.h"
+#include "net/JsonApiRequester.h"
+#include "net/NetworkConnectivityPinger.h"
+#include "player/Player.h"
+#include "services/phone/DeviceIdPlugin.h"
+
+namespace {
+constexpr const char* path = "/api/word/daily_challenges/1";
+constexpr const char* resultsKey = "dc_results";  // of finished levels that the server has not confirmed yet
+constexpr const char* dayFormat = "yyyy-MM-dd";
+
+std::vector<Json> Results() {
+  Json results;
+  Json::Parse(Store::GetText(resultsKey), results);
+  return results.Items();
+}
+void Keep(std::vector<Json> results) { Store::SetText(resultsKey, Json::Array(std::move(results)).Write()); }
+
+bool IsOfMonth(const Json& result, const DateTime& today, DateTime& day) {
+  return DateTime::Parse(result["day"].AsText(), day) && day.Year() == today.Year() && day.Month() == today.Month();
+}
+
+Json Envelope(const std::string& period) {
+  return Json::Object({{"version", 6},
+                       {"user_id", App::Player().id},
+                       {"timezone", DeviceIdPlugin::GetTimeZone()},
+                       {"period", period}});
+}
+
+bool ReadStars(const Json& told, int& stars) {
+  int number = 0;
+  if (!KnobValue::Parse(told, number)) return false;
+  stars = std::clamp(number, 0, WGDailyChallengeManager::requiredStars);
+  return true;
+}
+}  // namespace
+
+// Before it has answered for the first time there is no session, and a new player has no id.
+void WGDailyChallengeManager::OnServerResponded() {
+  hasSession = true;
+  SendResults();
+  RequestChallengeData();
+}
+
+// Another player's progress has come in place of this one's.
+void WGDailyChallengeManager::OnServerImportResponded(const Notification& notification) {
+  if (notification.Get<Json>("response").IsNull()) return;
+  Keep({});
+  monthHistory = {};
+  monthZooTileCollection.clear();
+  HandleDayRollover();
+  RequestChallengeData();
+}
+
+void WGDailyChallengeManager::RequestServerUpdate(Callback<bool> callback) {
+  currentRequestCallback = std::move(callback);
+  DoRequest();
+}
+
+void WGDailyChallengeManager::UnregisterRequestCallback(const Callback<bool>& callback) {
+  if (currentRequestCallback == callback) currentRequestCallback = {};
+}
+
+// Once for each visit of the lobby, unless that failed.
+void WGDailyChallengeManager::RequestChallengeData() {
+  if (FeatureAvailable() && !playing && !hasAsked) DoRequest();
+}
+
+void WGDailyChallengeManager::DoRequest() {
+  if (isRequesting) return;  // whoever waits hears of that answer
+  if (!hasSession || !NetworkConnectivityPinger::Connected()) return AnswerCallback(false);
+  isRequesting = hasAsked = true;
+  App::ApiRequester().DoGet(path, {this, &WGDailyChallengeManager::OnDailyChallengeRequest},
+                            {.parameters = Envelope(GetStageForTracking())});
+}
+
+void WGDailyChallengeManager::OnDailyChallengeRequest(const Json& reply) {
+  isRequesting = false;
+  bool success = reply["success"].AsBool();
+  if (success) {
+    CheckAndHandleRollover();
+    UpdateDataFromServer(reply);
+  } else {
+    Log::Info("The daily challenge has not come: " + reply.Write());
+    hasAsked = false;
+  }
+  AnswerCallback(success);
+}
+
+void WGDailyChallengeManager::AnswerCallback(bool success) { std::exchange(currentRequestCallback, {})(success); }
+
+// An answer may belong to another day than a level that is still being played; the lobby asks again.
+void WGDailyChallengeManager::UpdateDataFromServer(const Json& reply) {
+  if (status.today != DateTimeCheat::Today()) return;
+  DailyChallengeEconomy told = econ;
+  told.Read(reply["economy"]);
+  if (told.CanMakeLevels()) econ = std::move(told);
+  if (!HasEconomy()) return Log::Warning("The server has sent nothing to make daily challenges of");
+  ParseMonthZooTileCollection(reply["zoo_tile_data"]["collection"]);
+  ParseMonthProgress(reply["month_data"]);
+  isDataReady = true;
+  NotificationCenter::PostNotification(this, "OnDailyChallengeDataReady");
+}
+
+// The server's stars, and on top of them what it has not heard of yet.
+void WGDailyChallengeManager::ParseMonthProgress(const Json& days) {
+  monthHistory = {};
+  monthHistory.tile = GetMonthTileName();
+  int today = status.today.Day();
+  for (auto& [key, told] : days.Members()) {
+    int day = 0;
+    if (!Strings::Parse(key, day) || day < 1 || day > today) continue;
+    DailyChallenge_DayProgress& progress = monthHistory.progress[day];
+    for (bool morning : {true, false})
+      if (ReadStars(told[morning ? "m" : "e"], progress.Stars(morning)) && day == today)
+        todaysProgress.Of(morning).done = true;
+  }
+  auto raise = [&](int day, bool morning, int stars) {
+    if (stars > monthHistory.Stars(day, morning)) monthHistory.progress[day].Stars(morning) = stars;
+  };
+  DateTime day;
+  for (const Json& result : Results())
+    if (IsOfMonth(result, status.today, day)) raise(day.Day(), result["period"] == "m", result["stars"].AsInt());
+  for (bool morning : {true, false}) {
+    DailyChallengeSimplifiedLevel& result = todaysProgress.Of(morning);
+    raise(today, morning, result.stars);
+    result.stars = monthHistory.Stars(today, morning);
+    result.Save();
+  }
+  // Finished on another device, today's level can only be played again.
+  if (CurrentChallengeComplete() && !todaysProgress.currentLevel.hasStartedPreviously) {
+    status.lastPlayedLevel.done = true;
+    status.Save();
+  }
+}
+
+void WGDailyChallengeManager::ParseMonthZooTileCollection(const Json& names) {
+  if (!names.IsArray()) return;
+  std::vector<const ZooTile*> tiles;
+  auto add = [&](const std::string& name) {
+    const ZooTile* tile = ZooTilePool::FindMonthly(name);
+    if (tile && !std::ranges::count(tiles, tile)) tiles.push_back(tile);
+  };
+  for (const Json& name : names.Items()) add(name.AsText());
+  for (const Json& result : Results()) add(result["tile"].AsText());
+  monthZooTileCollection = std::move(tiles);
+}
+
+// Kept until the server has confirmed it. It keeps the best, so a result that arrives twice does no harm.
+void WGDailyChallengeManager::Report(const DailyChallengeGameLevel& level, const ZooTile* tile) {
+  std::vector<Json> results = Results();
+  results.push_back(Json::Object({{"day", level.date.ToText(dayFormat)},
+                                  {"period", level.morning ? "m" : "e"},
+                                  {"stars", level.stars},
+                                  {"tile", tile ? Json(tile->name) : Json()}}));
+  Keep(std::move(results));
+  SendResults();
+}
+
+void WGDailyChallengeManager::SendResults() {
+  std::vector<Json> results = Results();
+  if (results.empty() || !hasSession || isSending) return;
+  Json result = results.front(), body = Envelope(result["period"].AsText());
+  // By now another month may have begun, in which there is no such day.
+  if (DateTime day; IsOfMonth(result, DateTimeCheat::Today(), day)) {
+    body.Set("stars", result["stars"]);
+    body.Set("day", day.Day());
+  } else if (result["tile"].IsNull()) {
+    results.erase(results.begin());
+    Keep(std::move(results));
+    return SendResults();
+  }
+  if (!result["tile"].IsNull()) body.Set("current_month_tile", result["tile"]);
+  isSending = true;
+  App::ApiRequester().DoPut(path, body, {this, [this, result](const Json& reply) { OnPutResponse(result, reply); }});
+}
+
+void WGDailyChallengeManager::OnPutResponse(const Json& result, const Json& reply) {
+  isSending = false;
+  std::vector<Json> results = Results();
+  auto sent = std::ranges::find(results, result);
+  if (sent == results.end()) return;
+  results.erase(sent);
+  bool success = reply["success"].AsBool();
+  if (!success) {
+    Log::Info("The server has not taken the stars: " + reply.Write());
+    results.push_back(result);  // behind the others, so that one that it never takes holds up none
+  }
+  Keep(std::move(results));
+  if (!success) return;
+  UpdateDataFromServer(reply);
+  SendResults();
+}
