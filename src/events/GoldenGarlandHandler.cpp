@@ -27,6 +27,8 @@ class GoldenGarlandHandler : public WGEventHandler {
     return sells ? Localization::Localize("golden_ticket_upper", "GOLDEN TICKET") : std::string();
   }
   void Act(bool atChapterEnd) override {
+    WGSubscriptionManager::subEntryPoint = atChapterEnd ? TrackerPurchasePoints::GT_Golden_Garland_chapter_complete
+                                                        : TrackerPurchasePoints::GT_Golden_Garland_event_popup;
     atChapterEnd ? App::Title().ShowPaneFlyOut(ticketWindow) : App::Title().ShowPaneMonolith(ticketWindow, true);
   }
 

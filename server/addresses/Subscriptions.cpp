@@ -1,0 +1,94 @@
+#include "server/addresses/Users.h"
+
+// The tickets that players have bought. The store's token stands for a purchase: whoever shows it, as on a new device,
+// has the ticket. Weeks go by while nobody asks, and are counted with the next question.
+namespace {
+const Database::Table tickets(
+    "CREATE TABLE IF NOT EXISTS ticket"
+    " (token PRIMARY KEY, player, package, start_at, expire_at, collected_at DEFAULT 0, trial, was_trial)");
+
+constexpr int64_t day = 86400, week = 7 * day;
+constexpr const char* packages[][2] = {{"golden", "golden_ticket"}, {"silver", "silver_ticket"}};
+
+int64_t Now(const Call& call) { return static_cast<int64_t>(call.time); }
+
+void CheckPlayer(const Call& call) {
+  if (call.parts[0] != std::to_string(call.player)) throw Refusal(403, "these are another player's tickets");
+}
+
+void Renew(Call& call) {
+  if (!call.server.settings["tickets"]["renew"].AsBool(true)) return;
+  call.server.database.Run(
+      "UPDATE ticket SET trial = 0, expire_at = expire_at + ?1 * ((?2 - expire_at) / ?1 + 1)"
+      " WHERE player = ?3 AND expire_at <= ?2",
+      {week, Now(call), call.player});
+}
+
+Json Latest(Call& call, const std::string& package) {
+  Json ticket = call.server.database.Find(
+      "SELECT package AS package_name, package AS product_id, start_at, expire_at, collected_at, trial FROM ticket"
+      " WHERE player = ? AND package = ? ORDER BY expire_at DESC LIMIT 1",
+      {call.player, package});
+  if (!ticket.IsNull()) ticket.Set("trial", ticket["trial"].AsInt() == 1);
+  return ticket;
+}
+
+Answer Status(Call& call) {
+  CheckPlayer(call);
+  Renew(call);
+  Json reply = Json::Object({{"success", true}}), all = Json::Object(), terms = call.server.settings["tickets"];
+  for (auto& [name, package] : packages) {
+    if (terms.Has(name)) reply.Set(name, terms[name]);
+    Json counts = call.server.database.Find(
+        "SELECT COUNT(*) FILTER (WHERE NOT trial) AS non_trial_count, COUNT(*) FILTER (WHERE was_trial) AS trial_count"
+        " FROM ticket WHERE player = ? AND package = ?",
+        {call.player, package});
+    counts.Set("active", Latest(call, package));
+    all.Set(name, counts);
+  }
+  reply.Set("subscriptions", all);
+  return reply;
+}
+
+void Buy(Call& call, const std::string& token, const std::string& name, const std::string& package) {
+  Database& database = call.server.database;
+  if (token.size() > 500) throw Refusal(400, "that is no token");
+  if (!database.Find("SELECT 1 FROM ticket WHERE token = ?", {token}).IsNull()) {
+    database.Run("UPDATE ticket SET player = ? WHERE token = ?", {call.player, token});
+    return;
+  }
+  // The free days are for those who never had either ticket.
+  bool isFirst = database.Find("SELECT 1 FROM ticket WHERE player = ?", {call.player}).IsNull();
+  int64_t freeDays = call.server.settings["tickets"][name]["trial"]["android"]["days"].AsInteger(3);
+  bool trial = isFirst && freeDays > 0;
+  database.Run(
+      "INSERT INTO ticket (token, player, package, start_at, expire_at, trial, was_trial) VALUES (?, ?, ?, ?, ?, ?, ?)",
+      {token, call.player, package, Now(call), Now(call) + (trial ? freeDays * day : week), int{trial}, int{trial}});
+}
+
+// The coins of a day are collected once, however often the game asks.
+void Collect(Call& call, const std::string& package) {
+  call.server.database.Run(
+      "UPDATE ticket SET collected_at = ?1 WHERE player = ?2 AND package = ?3 AND expire_at > ?1 AND collected_at / ?4 "
+      "< ?1 / ?4",
+      {Now(call), call.player, package, day});
+}
+
+Answer Change(Call& call) {
+  CheckPlayer(call);
+  std::string package = call.body["package_name"].AsText(), token = call.body["token"].AsText();
+  for (auto& [name, known] : packages) {
+    if (package != known) continue;
+    if (!token.empty()) Buy(call, token, name, package);
+    Renew(call);
+    if (call.body["collect"].AsBool()) Collect(call, package);
+    Json ticket = Latest(call, package);
+    if (ticket.IsNull()) return Refuse("the player has no such ticket");
+    return Json::Object({{"success", true}, {"subscription", ticket}});
+  }
+  throw Refusal(400, "there is no such ticket");
+}
+
+const Address status("GET /api/subscriptions/{}", Status);
+const Address change("PUT /api/subscriptions/{}", Change);
+}  // namespace

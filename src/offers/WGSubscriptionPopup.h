@@ -1,0 +1,53 @@
+#pragma once
+
+#include "economy/counters/CurrencyCollectAnimationInstantiator.h"
+#include "engine/interface/Image.h"
+#include "engine/interface/Text.h"
+#include "offers/WGSubscriptionManager.h"
+#include "ui/buttons/PaneNetworkedButton.h"
+#include "ui/widgets/Countdown.h"
+
+// The window of a ticket: what it brings and costs; the day's coins; or the time until the next ones. It opens wherever
+// windows do.
+class WGSubscriptionPopup : public Component {
+ public:
+  using Ticket = WGSubscriptionManager::Ticket;
+  Ticket subPackage = Ticket::Golden;  // whoever opens it may name another before it starts
+
+  static WGSubscriptionPopup* Show(Ticket ticket);
+  void SetOnClose(Action action);
+
+  static void Describe(Members<WGSubscriptionPopup>& m);
+
+ private:
+  void Created() override;
+  void Start() override;
+  void Destroyed() override;
+  void ShowPage(const std::string& page, const std::string& title);
+  void ChoosePage();
+  void ShowPromo();
+  void ShowStatus();
+  void ShowInfo();
+  void ShowMessage(const std::string& title, const std::string& text, bool closes);
+  void SetCanBuy(bool can);
+  void OnClickBuy(bool connected);
+  void OnPurchaseResult(bool bought);
+  void DoCollect();
+  void OnCollected(bool collected);
+  void EndMessage();
+  void OpenTerms();
+  void OpenPrivacyPolicy();
+  void CloseWindow();
+
+  Ref<SceneObject> panel, picture;  // the ticket's
+  std::vector<Ref<SceneObject>> pages;
+  Ref<Text> title;
+  std::map<std::string, Ref<Text>> texts;
+  Ref<SceneObject> pearBenefit;
+  Ref<PaneNetworkedButton> buyButton;
+  Ref<Button> collectButton;
+  Ref<CurrencyCollectAnimationInstantiator> coins;
+  Ref<Countdown> timer;
+  bool messageCloses = false;
+  Decimal balanceBefore;
+};
