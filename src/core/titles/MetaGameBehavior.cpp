@@ -23,6 +23,7 @@
 #include "social/LeaguesManager.h"
 #include "ui/Localization.h"
 #include "ui/themes/ThemesHandler.h"
+#include "ui/windows/DuePopup.h"
 #include "ui/windows/WindowManager.h"
 
 namespace {
@@ -31,9 +32,9 @@ std::string Title() { return std::string(EnumNames::Of(App::Game())); }
 SceneObject* ObjectOf(Component* window) { return window ? window->object : nullptr; }
 
 // For windows that belong to the lobby and to levels, whatever stands before them.
-Component* ShowInWordGame(std::string_view windowClass) {
+Component* ShowInWordGame(std::string_view windowClass, bool showNext = false) {
   WindowManager* manager = WindowManager::Find("WGWindowManager");
-  return manager ? manager->ShowPaneMonolith(windowClass, false) : nullptr;
+  return manager ? manager->ShowPaneMonolith(windowClass, showNext) : nullptr;
 }
 }  // namespace
 
@@ -105,6 +106,7 @@ bool MetaGameBehavior::IsLoadingScene() const { return CUtils::IsLoadingScene();
 
 // The family of whatever scene lies on top comes first.
 Component* MetaGameBehavior::ShowPaneMonolith(std::string_view windowClass, bool showNext) {
+  if (DuePopup::isShowing) return ShowInWordGame(windowClass, showNext);
   for (std::string_view family :
        {"MinigamesWindowManager", "LeaguesWindowManager", "GameStoreWindowManager", "LibraryWindowManager",
         "CategoriesWindowManager", "QLRPetsWindowManager", "WGWindowManager"}) {

@@ -4,7 +4,13 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/store/GameStoreManager.h"
+#include "menus/WGConnectionlessPopupButton.h"
 #include "offers/WGStarterPackController.h"
+
+static const PopupAction store(WGConnectionlessType::STORE, [] {
+  bool inLevel = App::Title().GetActiveSceneType() == SceneType::Game;
+  WGStoreProxy::Open(inLevel ? TrackerPurchasePoints::Game_Store : TrackerPurchasePoints::Lobby_Store);
+});
 
 void WGStoreProxy::Open(TrackerPurchasePoints point) {
   PurchaseProxy::SetPurchasePoint(point);

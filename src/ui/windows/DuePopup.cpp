@@ -32,8 +32,8 @@ bool DuePopup::IsWanted(PopupTurn turn) {
 
 // An exception in one feature must not keep the others from showing.
 void DuePopup::ShowAll(PopupRound& round) {
-  for (auto& [turn, show] : All()) {
-    if (round.ended) return;
-    if (IsWanted(turn) && (round.teaches || !IsDemo(turn))) Guard([&] { show(round); });
-  }
+  isShowing = true;
+  for (auto& [turn, show] : All())
+    if (!round.ended && IsWanted(turn) && (round.teaches || !IsDemo(turn))) Guard([&] { show(round); });
+  isShowing = false;
 }

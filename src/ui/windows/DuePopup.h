@@ -79,4 +79,7 @@ struct DuePopup {
   DuePopup(PopupTurn turn, std::function<void(PopupRound& round)> show);
   static void ShowAll(PopupRound& round);
   static bool IsWanted(PopupTurn turn);  // scripts can do without, or with one alone
+  // Meanwhile windows open in the family of the lobby and the levels, even when the player has come back to a place
+  // above them, such as the store.
+  static inline bool isShowing = false;
 };
