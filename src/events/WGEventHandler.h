@@ -64,6 +64,7 @@ class WGEventHandler : public Tracked {
   virtual int LastProgressTimestamp() const;
   virtual bool IsExcludedFromGameSceneButtonOrdering() const { return false; }
   virtual bool OverrideEventButton() const { return false; }  // a press in a level is its own, not the list's
+  virtual bool TakesButtonPlace() const { return false; }     // what it shows in a level stands there
   virtual bool ShouldShowInDailyChallenge() const { return false; }
   virtual bool ActivelyPlayingGameMode() const { return false; }
   virtual bool LooksIdle() const { return false; }  // there is nothing to do for it now: the level's button is grey

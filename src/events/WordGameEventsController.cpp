@@ -141,6 +141,11 @@ std::vector<int> WordGameEventsController::ReservedLines() {
   return lines;
 }
 
+bool WordGameEventsController::IsEventButtonPositionOccupied() {
+  return EventsEnabled() &&
+         std::ranges::any_of(Instance()->handlers, [](auto& handler) { return handler->TakesButtonPlace(); });
+}
+
 bool WordGameEventsController::InEventLevel() {
   return EventsEnabled() &&
          std::ranges::any_of(Instance()->handlers, [](auto& handler) { return handler->InOwnLevel(); });

@@ -30,7 +30,8 @@ class WordGameEventsController : public MonoSingleton<WordGameEventsController> 
   static std::vector<ChapterOffer> ChapterOffers();
   static std::vector<EventBonus> Bonuses(EventBonus::For what, int stars = 0);  // on top of another reward
   static std::vector<int> ReservedLines();
-  static bool InEventLevel();  // the level in play is an event's own
+  static bool IsEventButtonPositionOccupied();  // so that no other button can have it
+  static bool InEventLevel();                   // the level in play is an event's own
   static void AppendCoinsSpentProperties(Json& properties);
   static void InjectEventsTrackingData(Json& properties);  // which events run
   static bool ActivelyPlayingEventGameMode();

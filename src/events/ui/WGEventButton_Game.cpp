@@ -5,9 +5,12 @@
 #include "core/titles/GameBehavior.h"
 #include "daily/WGDailyChallengeManager.h"
 #include "events/WordGameEventsController.h"
+#include "events/ui/WGGameSceneFlyoutProxy.h"
+#include "ui/windows/WGWindowManager.h"
 
 void WGEventButton_Game::Created() {
-  for (const char* name : {"OnGameEventControllerUpdate", "OnGameEventHandlerProgress", "OnLocalize"})
+  for (const char* name : {"OnGameEventControllerUpdate", "OnGameEventHandlerProgress", "OnLocalize",
+                           "ShowRankupFlyout", "DoneQueuingAvailablePopups"})
     NotificationCenter::AddObserver(this, name);
   event_button->onConnectionClick = {this, &WGEventButton_Game::OnClick};
 }
@@ -38,6 +41,12 @@ void WGEventButton_Game::OnClick(bool connected) {
   App::Title().ShowPaneMonolith("WGEventsListPopup", false);
 }
 
+void WGEventButton_Game::DoneQueuingAvailablePopups() {
+  if (!std::exchange(mustShowRankupFlyout, false)) return;
+  if (auto* turn = WGWindowManager::Instance()->ShowPaneMonolith<WGGameSceneFlyoutProxy>())
+    turn->setCallback({this, &WGEventButton_Game::ShowLeaderboardFlyout});
+}
+
 void WGEventButton_Game::Describe(Members<WGEventButton_Game>& m) {
   using B = WGEventButton_Game;
   m.field("event_button", &B::event_button)
@@ -47,6 +56,9 @@ void WGEventButton_Game::Describe(Members<WGEventButton_Game>& m) {
       .field("badge", &B::badge)
       .field("glow", &B::glow)
       .field("opposingButton", &B::opposingButton)
+      .field("lbdRankupFlyout", &B::lbdRankupFlyout)
+      .handler("ShowRankupFlyout", &B::OnShowRankupFlyout)
+      .handler("DoneQueuingAvailablePopups", &B::DoneQueuingAvailablePopups)
       .handler("OnGameEventControllerUpdate", &B::UpdateDisplay)
       .handler("OnGameEventHandlerProgress", &B::UpdateDisplay)
       .handler("OnLocalize", &B::UpdateDisplay);

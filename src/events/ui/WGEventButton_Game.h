@@ -18,11 +18,16 @@ class WGEventButton_Game : public Component {
   void Enabled() override { UpdateDisplay(); }
   void UpdateDisplay();
   void OnClick(bool connected);
+  void OnShowRankupFlyout() { mustShowRankupFlyout = true; }
+  void DoneQueuingAvailablePopups();
+  void ShowLeaderboardFlyout(bool shown) { lbdRankupFlyout->SetActive(shown); }
 
   Ref<PaneNetworkedButton> event_button;
   Ref<Text> event_text;
   Ref<Image> event_icon, ring;
   Ref<SceneObject> badge, glow;
+  Ref<SceneObject> lbdRankupFlyout;  // the player has overtaken others; it comes after the windows that greet
+  bool mustShowRankupFlyout = false;
   Ref<SceneObject> opposingButton;  // has the same place
   Ref<WGEventHandler> handler;
 };

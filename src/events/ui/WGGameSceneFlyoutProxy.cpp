@@ -1,0 +1,3 @@
+#include "events/ui/WGGameSceneFlyoutProxy.h"
+
+REGISTER(WGGameSceneFlyoutProxy, WGWindow);
