@@ -74,7 +74,7 @@ class WGDailyChallengeManager : public MonoSingleton<WGDailyChallengeManager> {
   float GetProgressPercentage();
   bool HasNextStar();         // the points are enough for one more
   void HandleStarProgress();  // the player gets it
-  CallbackList<int> onStarsEarned;  // how many the level has now
+  CallbackList<int> onStarsEarned;  // of a finished level, once they are the player's
   CallbackList<> onZooTileEarned;
   CallbackList<> onMissedPoint;
 

@@ -6,6 +6,7 @@
 #include "collections/pets/QLRPetsUIController.h"
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
+#include "daily/WGDailyChallengeManager.h"
 #include "play/board/WordRegion.h"
 #include "play/extrawords/ExtraWord.h"
 #include "play/pears/GoldenPearsManager.h"
@@ -29,6 +30,30 @@ void QLRPetsManagerGameplay::Start() {
     tile->onAlphabetTileGivenAdditionalChance.Add(this, &QLRPetsManagerGameplay::OnAlphabetTileCaught);
   if (auto* words = ExtraWord::Instance()) words->onExtraWordAdded.Add(this, &QLRPetsManagerGameplay::OnExtraWordFound);
   if (auto* streak = WordStreak::Instance()) streak->onStreakSaved.Add(this, &QLRPetsManagerGameplay::OnStreakSaved);
+  if (!WGDailyChallengeManager::PlayingChallenge()) return;
+  auto& daily = *WGDailyChallengeManager::Instance();
+  daily.onStarsEarned.Add(this, &QLRPetsManagerGameplay::OnDailyChallengeStarsEarned);
+  daily.onZooTileEarned.Add(this, &QLRPetsManagerGameplay::OnDailyChallengeTileEarned);
+  daily.onMissedPoint.Add(this, &QLRPetsManagerGameplay::OnMissedPointDailyChallenge);
+}
+
+void QLRPetsManagerGameplay::OnDailyChallengeStarsEarned(int) {
+  OnLevelLoaded();
+  QLRPetsManager::Instance()->CheckAndProgressTowardsUnlock(QLRPetsUnlockCondition::EARN_X_STARS_FROM_DAILY_CHALLENGES);
+}
+void QLRPetsManagerGameplay::OnDailyChallengeTileEarned() {
+  QLRPetsManager::Instance()->CheckAndProgressTowardsUnlock(
+      QLRPetsUnlockCondition::EARN_MONTHLY_DAILY_CHALLENGE_REWARD);
+}
+
+// A saved sun counts even when the level ends first.
+void QLRPetsManagerGameplay::OnMissedPointDailyChallenge() {
+  if (!Helps(COLLECT_MISSED_SUNS_MOONS_DAILY_CHALLENGE)) return;
+  Celebrate(COLLECT_MISSED_SUNS_MOONS_DAILY_CHALLENGE, Lasts::ForEver, [] {
+    WGDailyChallengeManager::Instance()->OnStarsSaved();
+    WGDailyChallengeManager::Instance()->OnPointsGained();
+    if (WordRegion* board = WordRegion::Instance()) board->UpdateProgressBar();
+  });
 }
 
 void QLRPetsManagerGameplay::OnLevelLoaded() {

@@ -25,6 +25,9 @@ class QLRPetsManagerGameplay : public MonoSingleton<QLRPetsManagerGameplay> {
   void OnExtraWordFound(int total);
   void OnStreakSaved();
   void OnAlphabetTileCollected();
+  void OnDailyChallengeStarsEarned(int stars);
+  void OnDailyChallengeTileEarned();
+  void OnMissedPointDailyChallenge();
   void OnAlphabetTileCaught();  // before it was lost
   void OnLevelComplete(GameLevel& level);
   void FinishLevel();

@@ -79,7 +79,6 @@ void WGDailyChallengeManager::HandleStarProgress() {
   level.stars++;
   level.progressDefinitionsIndex++;
   level.Save();
-  onStarsEarned.Run(level.stars);
 }
 
 // Only what is better than before counts. A level that was finished in another month adds to the player's stars alone.
@@ -97,6 +96,7 @@ void WGDailyChallengeManager::UpdateMonthHistory() {
   if (level.stars <= before) return;
   App::Player().dcStars += level.stars - before;
   App::Player().SaveState();
+  onStarsEarned.Run(level.stars);
   if (!thisMonth) return;
 
   monthHistory.progress[level.date.Day()].Stars(level.morning) = level.stars;

@@ -77,13 +77,13 @@ class WordRegion : public WordRegionBase {
   virtual void HackGrantWord();  // another word is found
   virtual void HackCompleteLevel(bool notifyLevelCompleteImmediately = true);
   static std::string DebugGetExtraRequiredWordsInfo();
+  virtual void UpdateProgressBar() {}
 
   static void Describe(Members<WordRegion>& m);
 
  protected:
   void LateUpdate() override { ScaleToFit(); }
   virtual void UpdateOverlayUI(LineWord* /*row*/, bool /*hintUsed*/) {}
-  virtual void UpdateProgressBar() {}
 
   std::shared_ptr<GameLevel> gameLevel;
   BoardWords words;

@@ -1,3 +1,4 @@
+#include "collections/pets/QLRPetsManager.h"
 #include "core/time/DateTimeCheat.h"
 #include "daily/WGDailyChallengeManager.h"
 #include "engine/storage/Stored.h"
@@ -153,5 +154,17 @@ TEST_F(DailyChallengeTest, HintsHelpWithTheMarkedWordAndWithoutOthersTheMarkGoes
     board.DoFreeHint(last, last->HiddenCells().front());
   }
   EXPECT_LE(Level().points, 1);
+}
+// Twenty stars bring the owl.
+TEST_F(DailyChallengeTest, StarsBringAPet) {
+  App::Player().dcStars = 19;
+  auto owl = [] {
+    return QLRPetsManager::GetPetWithUnlockCondition(QLRPetsUnlockCondition::EARN_X_STARS_FROM_DAILY_CHALLENGES)
+        ->unlocked;
+  };
+  Play(DateTimeCheat::Today(), false);
+  EXPECT_FALSE(owl());
+  Finish(20);
+  EXPECT_TRUE(owl());
 }
 }  // namespace
