@@ -15,11 +15,17 @@ class WGFreeHintPopup : public Component {
 
   static void Describe(Members<WGFreeHintPopup>& m);
 
+ protected:
+  void Disabled() override;
+  virtual void SetUp();
+  virtual void UpdateLogic();  // once a second
+
+  Ref<SceneObject> startGroup;
+  Ref<Text> descText;
+  Ref<PaneNetworkedButton> freeHintButton;
+
  private:
   void Created() override;
-  void Disabled() override;
-  void SetUp();
-  void UpdateLogic();
   void OnFreeHintClick(bool connected);
   void OnVideoWatched();
   void OnCollectClicked();
@@ -27,9 +33,8 @@ class WGFreeHintPopup : public Component {
   std::string Source() const;
   Decimal PetsReward() const;  // what a pet adds
 
-  Ref<SceneObject> startGroup, successGroup, petIcon;
-  Ref<Text> descText, amountText, regularAmountText, coinAmount, buttonText;
-  Ref<PaneNetworkedButton> freeHintButton;
+  Ref<SceneObject> successGroup, petIcon;
+  Ref<Text> amountText, regularAmountText, coinAmount, buttonText;
   Ref<Button> collectButton;
   Ref<CurrencyCollectAnimationInstantiator> coinsAnim;
 

@@ -3,8 +3,11 @@
 #include "device/Phone.h"
 #include "device/Reminders.h"
 #include "engine/app/Application.h"
+#include "engine/interface/Canvas.h"
+#include "engine/objects/Templates.h"
 #include "player/Player.h"
 #include "services/adverts/AdsUIController.h"
+#include "services/adverts/WGRewardedVideoUI.h"
 #include "services/tracking/TrackingComponent.h"
 #include "tests/net/GameFixture.h"
 
@@ -75,5 +78,23 @@ TEST_F(AdvertServiceTest, WhatCannotBeLoadedIsAskedForAgainMoreAndMoreSeldom) {
   EXPECT_FALSE(AdsUIController::CanShowIncentivizedVideo());
   Pass(3);
   EXPECT_TRUE(AdsUIController::CanShowIncentivizedVideo());
+}
+
+TEST_F(AdvertServiceTest, FreeCoinsCanBeAPartOfAnotherWindow) {
+  SceneObject* canvas = SceneObject::Create("Window");
+  canvas->Add<Canvas>();
+  auto* panel = Templates::Load("ui/adverts/RewardedVideo")->Instantiate(canvas)->Get<WGRewardedVideoUI>();
+  int completed = 0;
+  panel->completeCallback = [&] { completed++; };
+  Decimal before = App::Player().Credits();
+  auto press = [&](const char* button) { panel->object->Find(button)->Get<Button>()->clicked.Run(); };
+  Pass(0.1f);
+  panel->object->Find("Offer/WatchButton")->Get<PaneNetworkedButton>()->onConnectionClick(true);
+  End("finish");
+  EXPECT_EQ(App::Player().Credits(), before);
+  press("Thanks/CollectButton");
+  EXPECT_EQ(App::Player().Credits(), before + 25);
+  Pass(4);
+  EXPECT_EQ(completed, 1);
 }
 }  // namespace
