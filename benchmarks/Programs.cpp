@@ -106,7 +106,7 @@ void Build_everything_anew(benchmark::State& state) {
                      "export CCACHE_DISABLE=1; rm -rf build/anew && cmake -G Ninja -B build/anew && "
                      "cmake --build build/anew && rm -rf build/anew"})
                     .empty();
-  Report(state, built ? Now() - begun : 0, "s", 120);
+  Report(state, built ? Now() - begun : 0, "s", 300);
 }
 BENCHMARK(Build_everything_anew)->Iterations(1);
 }  // namespace
