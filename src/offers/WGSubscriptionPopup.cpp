@@ -95,6 +95,7 @@ void WGSubscriptionPopup::OnClickBuy(bool connected) {
                                               "connected to the internet and try again!"),
                        false);
   SetCanBuy(false);
+  texts["then"]->text = Localization::Localize("ticket_under_way", "Your ticket is on its way…");
   WGSubscriptionManager::purchaseResult.Add(this, &WGSubscriptionPopup::OnPurchaseResult);
   WGSubscriptionManager::TryPurchase(subPackage);
 }
