@@ -51,8 +51,9 @@ void WGStoreItem::ShowBonus() {
                                    : App::Gameplay().StoreBonusAmountText(bonus);
   }
   if (!praise) return;
-  bool popular = purchasePack.salePrice == App::Configuration().storeConfig.mostPopularPackPrice;
-  bool best = purchasePack.salePrice == PackagesManager::GetBestValuePackPrice();
+  bool ofCoins = purchasePack.Credits() > 0;
+  bool popular = ofCoins && purchasePack.salePrice == App::Configuration().storeConfig.mostPopularPackPrice;
+  bool best = ofCoins && purchasePack.salePrice == PackagesManager::GetBestValuePackPrice();
   praise->object->Parent()->SetActive(popular || best);
   praise->text =
       best ? Localization::Localize("best_value", "Best value") : Localization::Localize("most_popular", "Most popular");

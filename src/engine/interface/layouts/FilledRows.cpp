@@ -1,7 +1,6 @@
 #include "engine/interface/layouts/GroupLayout.h"
 
-// Cells of different widths, row by row: as many as fit, which then share what is left of their row. Each row is as
-// high as its highest cell asks for.
+// Cells of different sizes, row by row: as many of one height as fit, which then share what is left of their row.
 class FilledRows : public GroupLayout {
  public:
   Shown<float> spacing = 24.f;
@@ -17,10 +16,11 @@ class FilledRows : public GroupLayout {
     std::vector<Row> rows;
     for (SceneObject* cell : Children()) {
       Vec2 size{Ask(*cell, Axis::X).preferred, Ask(*cell, Axis::Y).preferred};
-      if (rows.empty() || rows.back().width + spacing + size.x > Inner(Axis::X) + 0.5f) rows.emplace_back();
+      if (rows.empty() || rows.back().height != size.y || rows.back().width + spacing + size.x > Inner(Axis::X) + 0.5f)
+        rows.emplace_back();
       Row& row = rows.back();
       row.width += size.x + (row.cells.empty() ? 0 : *spacing);
-      row.height = std::max(row.height, size.y);
+      row.height = size.y;
       row.cells.push_back(cell);
     }
     return rows;
