@@ -2,6 +2,8 @@
 
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
+#include "core/titles/GameBehavior.h"
+#include "daily/WGDailyChallengeManager.h"
 #include "daily/goals/WGChallengeController.h"
 #include "daily/goals/WGChallengeWindow.h"
 #include "services/phone/SharePlugin.h"
@@ -31,16 +33,24 @@ void WGChallengeProgressDisplay::Init(const ChallengeTask& task, const WGChallen
 void WGChallengeProgressDisplay::ShowAction(ChallengeType kind) {
   bool posts = kind == ChallengeType::TwitterPost;
   bool invites = kind == ChallengeType::FriendInvite && ClassInfo::Find("WGInvite");
-  challengeButton->object->SetActive(posts || invites);
+  bool plays = kind == ChallengeType::DailyChallenge && WGDailyChallengeManager::FeatureAvailable() &&
+               !WGDailyChallengeManager::PlayingChallenge() && !WGDailyChallengeManager::CurrentChallengeComplete();
+  challengeButton->object->SetActive(posts || invites || plays);
   prize->SetActive(!collectButton->object->IsActive() && !challengeButton->object->IsActive());
-  challengeButtonText->text =
-      posts ? Localization::Localize("post", "Post") : Localization::Localize("invite", "Invite");
-  challengeButton->onConnectionClick = {this, [this, posts](bool connected) {
+  challengeButtonText->text = plays   ? Localization::Localize("daily_play", "Play")
+                              : posts ? Localization::Localize("post", "Post")
+                                      : Localization::Localize("invite", "Invite");
+  challengeButton->onConnectionClick = {this, [this, posts, plays](bool connected) {
                                           if (!connected)
                                             parentPopup->GiveWayTo(WGMessagePopup::ShowInternetRequired({}, true));
                                           else
-                                            posts ? Post() : Invite();
+                                            plays ? PlayDailyChallenge() : posts ? Post() : Invite();
                                         }};
+}
+
+void WGChallengeProgressDisplay::PlayDailyChallenge() {
+  App::Title().ShowPaneMonolith("WGDailyChallengeV2Popup", false);
+  parentPopup->CloseWindow();
 }
 
 void WGChallengeProgressDisplay::Post() {

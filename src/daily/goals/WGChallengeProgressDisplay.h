@@ -18,6 +18,7 @@ class WGChallengeProgressDisplay : public Component {
 
  private:
   void ShowAction(ChallengeType kind);
+  void PlayDailyChallenge();
   void Post();
   void Invite();
 
