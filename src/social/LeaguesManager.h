@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 // A club.
 struct Guild {
   int serverId = 0;
@@ -7,6 +9,8 @@ struct Guild {
 
 // One member as the leagues know them.
 struct Profile {
+  std::string name = "Player";  // until somebody chooses one
+  int avatarId = -1;
   int goldenCurrency = 0;
 };
 
