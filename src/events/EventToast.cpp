@@ -5,8 +5,7 @@
 #include "engine/motion/Moves.h"
 #include "events/WGEventHandler.h"
 
-// After the praise, which comes first.
-void EventToast::Show(const WGEventHandler& handler, const std::string& words, const std::string& note) {
+void EventToast::Show(const WGEventHandler& handler, const std::string& words, const std::string& note, float delay) {
   auto show = [look = handler.Look(), words, note] {
     auto* flyouts = WGFlyoutManager::Instance();
     auto* toast = flyouts ? flyouts->ShowPaneMonolith<EventToast>() : nullptr;
@@ -16,7 +15,7 @@ void EventToast::Show(const WGEventHandler& handler, const std::string& words, c
     toast->words->text = words;
     toast->note->text = note;
   };
-  AsyncExecution::Instance()->Async(show, 2.5f);
+  AsyncExecution::Instance()->Async(show, delay);
 }
 
 void EventToast::Start() { Fall(); }

@@ -7,11 +7,13 @@
 
 class WGEventHandler;
 
-// How far an event has come with the level that was just finished. It drops in from above, stays for three seconds and
-// gives way to a touch.
+// A few words of an event: how far it has come with the level that was just finished, or what begins now. They drop in
+// from above, stay for three seconds and give way to a touch.
 class EventToast : public WGFlyoutWindow {
  public:
-  static void Show(const WGEventHandler& handler, const std::string& words, const std::string& note);
+  static constexpr float afterPraise = 2.5f;  // at the end of a level
+  static void Show(const WGEventHandler& handler, const std::string& words, const std::string& note,
+                   float delay = afterPraise);
 
   static void Describe(Members<EventToast>& m);
 

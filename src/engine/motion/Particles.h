@@ -77,5 +77,7 @@ class Particles : public Graphic {
   bool emitting = false;
   float time = 0;  // since the start of this round
   float owed = 0;  // parts of a particle not yet emitted
-  Random chance;   // of its own: how much is drawn must not change the game
+  // Apart from all others: how much is drawn must not change the game, nor how many of these there are.
+  static inline uint64_t made = 0;
+  Random chance{++made};
 };

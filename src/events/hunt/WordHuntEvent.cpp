@@ -159,10 +159,8 @@ void WordHuntEvent::OnHintIncompleteWord(const std::string& word, const Cell&) {
 }
 
 LineWord* WordHuntEvent::RowOf(const std::string& word) {
-  if (WordRegion* board = WordRegion::Instance())
-    for (auto& row : board->GetLines())
-      if (row->answer == word) return row.get();
-  return nullptr;
+  WordRegion* board = WordRegion::Instance();
+  return board ? board->FindLine(word) : nullptr;
 }
 
 void WordHuntEvent::ColorAllVisibleTiles(const LineWord& row) const {

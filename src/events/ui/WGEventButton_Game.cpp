@@ -23,7 +23,7 @@ void WGEventButton_Game::UpdateDisplay() {
     auto fitting = std::ranges::find_if(shown, &WGEventHandler::ShouldShowInDailyChallenge);
     handler = fitting == shown.end() ? nullptr : *fitting;
   }
-  event_button->object->SetActive(handler.get());
+  event_button->object->SetActive(handler && !WordGameEventsController::IsEventButtonPositionOccupied());
   if (!handler) return;
   if (opposingButton) opposingButton->SetActive(false);
   event_icon->picture = handler->Look().emblem;

@@ -63,15 +63,15 @@ void WordRegion::TryShowWordDefinition(const Cell& cell) {
 void WordRegion::CheckAnswer(const std::string& word) {
   // A finger may still be on its way when the level has paid for its words.
   if (MainController::Instance()->IsLevelComplete()) return Show(&TextPreview::FadeOut);
-  auto row = std::find_if(lines.begin(), lines.end(), [&](auto& line) { return line->answer == word; });
-  if (row == lines.end()) {
+  LineWord* row = FindLine(word);
+  if (!row) {
     if (!word.empty()) CheckOther(word);
-  } else if ((*row)->isShown) {
+  } else if (row->isShown) {
     Show(&TextPreview::SetExistColor);
-    (*row)->ShowExists();
+    row->ShowExists();
     WGSoundController::Play(GeneralClip::WordExist);
   } else {
-    ShowFound(**row);
+    ShowFound(*row);
   }
   Show(&TextPreview::FadeOut);
 }

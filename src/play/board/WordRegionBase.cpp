@@ -15,6 +15,11 @@ Rect WordRegionBase::GetSafeAreaRect() const {
   return safeAreaWithinParent ? safeAreaWithinParent->transform.Rectangle() : Rect();
 }
 
+LineWord* WordRegionBase::FindLine(std::string_view answer) const {
+  auto line = std::ranges::find(lines, answer, &LineWord::answer);
+  return line == lines.end() ? nullptr : line->get();
+}
+
 std::vector<int> WordRegionBase::GetAvailableLineIndices() const {
   std::vector<int> free, reserved = WordGameEventsController::ReservedLines();
   reserved.push_back(Alphabet2Manager::GetReservedLine());

@@ -7,6 +7,7 @@
 class WordRegionBase : public Component {
  public:
   const std::vector<Ref<LineWord>>& GetLines() const { return lines; }
+  LineWord* FindLine(std::string_view answer) const;  // or none
   Rect GetSafeAreaRect() const;
   // The rows that no other feature has hidden something under.
   std::vector<int> GetAvailableLineIndices() const;

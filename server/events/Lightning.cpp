@@ -1,0 +1,6 @@
+#include "server/events/Calendar.h"
+
+// Whoever has the prize has it on all devices.
+static const EventData words("LightningWords", [](Call&, const Json&, const Json& report, Json& data) {
+  if (report["rewarded"].AsBool()) data.Set("progress", Json::Object({{"rewarded", true}}));
+});

@@ -1,0 +1,67 @@
+#include "events/lightning/LightningHandler.h"
+
+#include "core/app/App.h"
+#include "economy/GameEcon.h"
+#include "engine/values/Format.h"
+#include "engine/values/Strings.h"
+#include "events/GameEventsManager.h"
+
+void LightningHandler::Init(std::shared_ptr<GameEventV2> event) {
+  WGEventHandler::Init(std::move(event));
+  OnDataUpdated();
+}
+
+std::string LightningHandler::GetGameButtonText() const { return FormatText("{0}/{1}", Completed(), Goal()); }
+
+// The first sensible one in the server's order.
+std::vector<EventPrize> LightningHandler::GetPrizes() const {
+  for (const auto& [key, amount] : Economy()["rew"].Members()) {
+    EventPrize prize = EventPrize::Read(Json::Object({{Strings::Lower(Strings::Trim(key)), amount}}), {});
+    if (prize.kind == EventPrize::Kind::Coins || prize.IsGame()) return {prize};
+  }
+  return {{EventPrize::Kind::Coins, 200}};
+}
+
+std::string LightningHandler::Describe(const Phrase& coins, const Phrase& wheel, const Phrase& slots) const {
+  const GameEcon& econ = App::GetGameEcon();
+  switch (GetPrizes().front().kind) {
+    case EventPrize::Kind::BonusWheel:
+      return FormatText(wheel.Localized(), econ.MaxBonusGameWheelAwardCoins(),
+                        econ.MaxBonusGameWheelAwardGoldenCurrency());
+    case EventPrize::Kind::BonusSlots:
+      return slots.Localized();
+    default:
+      return coins.Localized();
+  }
+}
+
+void LightningHandler::OnPrizeCollected() {
+  SetRewarded();
+  UpdateProgress();
+  SendReport();
+}
+
+void LightningHandler::SendReport() const { GameEventsManager::Instance()->PutUpdate(myEvent->id, Report()); }
+
+// The prize may have been collected on another device. A no that is older than the prize is corrected, but only once:
+// the answer to that may be the same no.
+void LightningHandler::CompareRewarded(const Json& told) {
+  std::string word = Strings::Lower(told.ToText());
+  if (word == "true") SetRewarded();
+  if (word == "false" && EventCompleted() && !std::exchange(corrected, true)) SendReport();
+}
+
+void LightningHandler::Pass(float seconds) {
+  secondsLeft -= seconds;
+  if (secondsLeft <= 0) EndTime();
+}
+
+void LightningHandler::EndTime() {
+  secondsLeft = 0;
+  UpdateProgress();
+}
+
+void LightningHandler::LeaveLevel() {
+  if (secondsLeft > 0) Hold(true);
+  secondsLeft = 0;
+}
