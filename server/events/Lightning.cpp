@@ -4,3 +4,6 @@
 static const EventData words("LightningWords", [](Call&, const Json&, const Json& report, Json& data) {
   if (report["rewarded"].AsBool()) data.Set("progress", Json::Object({{"rewarded", true}}));
 });
+static const EventData levels("LightningLevels", [](Call&, const Json&, const Json& report, Json& data) {
+  if (report["rewarded"].AsBool()) data.Set("rewarded", true);
+});

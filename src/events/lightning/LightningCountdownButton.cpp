@@ -17,19 +17,21 @@ void LightningCountdownButton::Created() {
   object->Get<Button>()->clicked.Add(this, [] { App::Title().ShowPaneMonolith("WGEventsListPopup", false); });
 }
 
-void LightningCountdownButton::Show(LightningHandler& lightning) {
+void LightningCountdownButton::Show(LightningHandler& lightning, Action onOver) {
+  over = std::move(onOver);
   handler = &lightning;
   emblem->picture = lightning.Look().emblem;
   object->SetActive(true);
   Hold(!CanPlay());
   UpdateText();
+  WordGameEventsController::OnEventHandlerProgress();  // the event's button gives way
 }
 
 void LightningCountdownButton::Update() {
   if (!handler || handler->IsOver() || handler->SecondsLeft() <= 0) {
     object->SetActive(false);
     WordGameEventsController::OnEventHandlerProgress();  // the event's button comes back
-    return onOver();
+    return over();
   }
   if (held == CanPlay()) Hold(!held);
   if (!held) handler->Pass(Time::delta);

@@ -8,8 +8,7 @@
 // not behind a window or on another page, not while the game is away, nor once the level is won.
 class LightningCountdownButton : public Component {
  public:
-  void Show(LightningHandler& lightning);
-  Action onOver;
+  void Show(LightningHandler& lightning, Action onOver);
 
   static void Describe(Members<LightningCountdownButton>& m);
 
@@ -25,5 +24,6 @@ class LightningCountdownButton : public Component {
   Ref<LightningHandler> handler;
   Ref<Text> countdown;
   Ref<Image> emblem, ring;
+  Action over;
   bool held = false;
 };

@@ -11,6 +11,8 @@ class LightningEffects : public Graphic {
  public:
   static void Describe(Members<LightningEffects>& m) {
     m.field("posRange", &LightningEffects::posRange)
+        .field("margin", &LightningEffects::margin)
+        .field("rowHeight", &LightningEffects::rowHeight)
         .field("width", &LightningEffects::width)
         .field("strands", &LightningEffects::strands);
   }
@@ -69,12 +71,13 @@ class LightningEffects : public Graphic {
     constexpr float step = 25;
     constexpr float swings[] = {0, 0.15f, 0.4f, 0.7f, 1};
     Rect area = transform().Rectangle();
-    Vec2 low = area.Min(), high = low + area.Size();
+    float scale = rowHeight > 0 ? area.height / rowHeight : 1;
+    Vec2 gap = Vec2(margin, margin) * scale, low = area.Min() - gap, high = area.Min() + area.Size() + gap;
     const Vec2 corners[] = {{low.x, high.y}, high, {high.x, low.y}, low, {low.x, high.y}};
     Vec2 from = corners[bolt.side], along = corners[bolt.side + 1] - from;
     float length = std::hypot(along.x, along.y);
     if (length < 1) return {};
-    Vec2 away = Vec2(-along.y, along.x) * (posRange / length);
+    Vec2 away = Vec2(-along.y, along.x) * (posRange * scale / length);
     int steps = std::max(4, static_cast<int>(length / step));
     Random turns(static_cast<uint64_t>(bolt.shape));
     std::vector<Vec2> way{from};
@@ -86,7 +89,9 @@ class LightningEffects : public Graphic {
     return way;
   }
 
-  float posRange = 20;  // how far a bolt swings out
+  float margin = 10;    // between the object and the bolts
+  float posRange = 16;  // how far they swing out
+  float rowHeight = 0;  // for which both are meant; around a higher or lower object they grow or shrink
   float width = 3.5f;
   int strands = 1;  // on each side
   Shown<std::vector<Bolt>> bolts;

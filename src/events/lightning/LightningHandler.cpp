@@ -58,6 +58,7 @@ void LightningHandler::Pass(float seconds) {
 
 void LightningHandler::EndTime() {
   secondsLeft = 0;
+  Hold(true);  // nothing is kept of it
   UpdateProgress();
 }
 

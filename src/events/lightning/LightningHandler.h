@@ -28,6 +28,8 @@ class LightningHandler : public WGEventHandler {
   void LeaveLevel();
 
  protected:
+  static constexpr int longest = 3600;  // seconds, whatever the server says
+
   virtual int Completed() const = 0;
   virtual int Goal() const = 0;
   virtual void SetRewarded() = 0;

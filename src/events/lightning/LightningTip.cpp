@@ -3,37 +3,50 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "ui/tutorial/GameMaskOverlay.h"
+#include "ui/windows/WGWindow.h"
 
 void LightningTip::Start() {
-  if (!target) return CloseWindow();  // it has gone while other windows had their turn
+  if (!target) return Close();  // it has gone while other windows had their turn
+  lightningButton->clicked.Add(this, &LightningTip::OpenWindow);
+  continueButton->clicked.Add(this, &LightningTip::Close);
+  screenButton->clicked.Add(this, &LightningTip::Close);
+
   GameMaskOverlay* mask = GameMaskOverlay::Instance();
   Vec3 there = mask->TransformPositionToOverlaySpace(target.get());
   mask->SetOptions(Color{0, 0, 0, darkness}, 0.25f, 0.15f);
   mask->SetBlockRaycasts(true);
-  mask->ShowOverlay({target.get(), content.get()});
+  mask->ShowOverlay({darkness > 0 ? target.get() : nullptr, content.get()});
   Vec2 at = content->transform.ToLocal(there.xy());
-  bubble->transform.SetLocalPosition({0, at.y});
-  float room = bubble->transform.Size().x / 2;
-  pick->transform.SetLocalPosition({std::clamp(at.x, -room, room), pick->transform.LocalPosition().y});
+  float room = bubble->transform.Size().x / 2, beside = std::clamp(at.x, -room, room);
+  bubble->transform.SetLocalPosition({at.x - beside, at.y});
+  pick->transform.SetLocalPosition({beside, pick->transform.LocalPosition().y});
 }
 
+void LightningTip::Close() { object->Get<WGWindow>()->CloseWindow(); }
+
 void LightningTip::Disabled() {
-  WGWindow::Disabled();
   content->SetActive(false);
   if (GameMaskOverlay* mask = GameMaskOverlay::Instance()) mask->CloseOverlay();
 }
 
-void LightningTip::Open(const std::string& windowClass) {
-  App::Title().ShowPaneMonolith(windowClass, false);
-  CloseWindow();
+void LightningTip::OpenWindow() {
+  App::Title().ShowPaneMonolith(window, false);
+  Close();
 }
 
 void LightningTip::Describe(Members<LightningTip>& m) {
   m.field("content", &LightningTip::content)
       .field("bubble", &LightningTip::bubble)
       .field("pick", &LightningTip::pick)
-      .field("darkness", &LightningTip::darkness)
-      .handler("Open", &LightningTip::Open);
+      .field("lightningButton", &LightningTip::lightningButton)
+      .field("continueButton", &LightningTip::continueButton)
+      .field("screenButton", &LightningTip::screenButton)
+      .field("window", &LightningTip::window)
+      .field("darkness", &LightningTip::darkness);
 }
-REGISTER(LightningTip, WGWindow);
-REGISTER(WGLightningWordsFTUXFlyout, LightningTip);
+REGISTER(LightningTip, Component);
+
+class WGLightningWordsFTUXFlyout : public WGWindow {};
+REGISTER(WGLightningWordsFTUXFlyout, WGWindow);
+class WGLightningLevelsFTUXFlyout : public WGWindow {};
+REGISTER(WGLightningLevelsFTUXFlyout, WGWindow);

@@ -133,8 +133,7 @@ void LightningWordsHandler::StrikeWord() {
   UpdateProgress();
   auto* level = LightningWordsUIController::Instance();
   if (!level) return;
-  level->ApplyLightningEffects(*this, *board.FindLine(word));
-  level->Strike(*this, isFTUX);
+  level->Strike(*this, *board.FindLine(word), isFTUX);
   isFTUX = false;
 }
 
@@ -156,7 +155,9 @@ void LightningWordsHandler::AppendCoinsSpentData(Json& properties) const {
   properties.Set("Lightning Words", bool(coinsSpent));
 }
 
-float LightningWordsHandler::SecondsInAll() const { return static_cast<float>(Value(Economy(), "dur", 59, 0) + 1); }
+float LightningWordsHandler::SecondsInAll() const {
+  return static_cast<float>(std::min(Value(Economy(), "dur", 59, 0), longest) + 1);
+}
 std::string LightningWordsHandler::GetTimeText() const { return FormatText(":{0:D2}", GetLightningCountDown()); }
 void LightningWordsHandler::Hold(bool held) { secondsKept = held ? GetLightningCountDown() + 1 : -1; }
 

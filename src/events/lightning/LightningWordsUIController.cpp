@@ -1,57 +1,29 @@
 #include "events/lightning/LightningWordsUIController.h"
 
-#include "audio/WGSoundController.h"
-#include "core/app/App.h"
-#include "core/titles/GameBehavior.h"
 #include "engine/motion/Fades.h"
 #include "engine/values/Random.h"
-#include "events/EventToast.h"
-#include "events/lightning/LightningTip.h"
 
-void LightningWordsUIController::InitMonoSingleton() {
-  countdown->onOver = {this, &LightningWordsUIController::DestroyLightningEffects};
-}
-
-// Behind the letters, and in fractions of the row, so that it follows when the board gets another size.
-void LightningWordsUIController::ApplyLightningEffects(LightningHandler& lightning, const LineWord& row) {
-  DestroyLightningEffects();
-  shown = charge->Instantiate(row.object, true);
-  shown->SetSiblingIndex(0);
+// All in fractions of the row, so that it follows when the board gets another size.
+SceneObject& LightningWordsUIController::ApplyLightningEffects(LightningHandler& lightning, const LineWord& row) {
+  SceneObject& shown = Show(lightning, *row.object);
   for (auto& cell : row.cells) {
-    Transform& light = cellCharge->Instantiate(shown.get(), true)->transform;
+    Transform& light = cellCharge->Instantiate(&shown, true)->transform;
     float from = (cell->transform().AnchoredPosition().x - row.cellSize / 2) / row.lineWidth;
     light.SetAnchors({from, 0}, {from + row.cellSize / row.lineWidth, 1});
   }
-  countdown->Show(lightning);
+  return shown;
 }
 
-// The letters of the word before land first.
-Routine LightningWordsUIController::Strike(const LightningHandler& lightning, bool isFTUX) {
-  WGSoundController::Play("LightningSoundEffect");
-  Ref<const LightningHandler> handler = &lightning;
-  co_await Seconds{0.8f};
-  if (!handler || !shown) co_return;
-  if (isFTUX) {
-    if (auto* tip = App::Title().ShowPaneMonolith<WGLightningWordsFTUXFlyout>(false)) tip->target = shown;
-    co_return;
-  }
-  EventToast::Show(*handler, Localization::Localize("lightning_strikes_exc", "Lightning strikes!"),
-                   Localization::Localize("lightning_word_toast", "Find the word that flashes"), 0);
-}
-
-void LightningWordsUIController::UpdateEventButton() { sparks->Play(); }
-
-void LightningWordsUIController::DestroyLightningEffects() {
-  if (shown) shown->Destroy();
+void LightningWordsUIController::Strike(LightningHandler& lightning, const LineWord& row, bool isFTUX) {
+  SceneObject& shown = ApplyLightningEffects(lightning, row);
+  Announce(lightning, isFTUX ? "WGLightningWordsFTUXFlyout" : nullptr, &shown,
+           Phrase{"lightning_word_toast", "Find the word that flashes"});
 }
 
 void LightningWordsUIController::Describe(Members<LightningWordsUIController>& m) {
-  m.field("countdown", &LightningWordsUIController::countdown)
-      .field("charge", &LightningWordsUIController::charge)
-      .field("cellCharge", &LightningWordsUIController::cellCharge)
-      .field("sparks", &LightningWordsUIController::sparks);
+  m.field("cellCharge", &LightningWordsUIController::cellCharge);
 }
-REGISTER(LightningWordsUIController, Component);
+REGISTER(LightningWordsUIController, LightningUIController);
 
 // The light in one letter's box. The boxes of a row flash out of step, and then only shine.
 class LightningWordEffects : public Component {
