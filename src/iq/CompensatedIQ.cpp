@@ -29,7 +29,7 @@ float CompensatedIQ(int level) {
   auto next = std::ranges::find_if(table, [=](auto& row) { return row.level >= level; });
   if (next == std::end(table)) return PastLevels(level);
   if (next->level == level) return next->score;
-  auto before = next - 1;
-  float part = static_cast<float>(level - before->level) / static_cast<float>(next->level - before->level);
-  return before->score + (next->score - before->score) * part;
+  const auto& before = table[next - table - 1];
+  float part = static_cast<float>(level - before.level) / static_cast<float>(next->level - before.level);
+  return before.score + (next->score - before.score) * part;
 }
