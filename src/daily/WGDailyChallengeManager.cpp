@@ -10,7 +10,6 @@
 #include "engine/app/Application.h"
 #include "engine/time/Time.h"
 #include "events/WordGameEventsController.h"
-#include "menus/complete/LevelCompletePopup.h"
 #include "play/extrawords/ExtraWord.h"
 #include "play/pears/GoldenPearsManager.h"
 #include "play/pears/WordStreak.h"
@@ -68,7 +67,8 @@ bool WGDailyChallengeManager::FeatureAvailable() {
 }
 
 bool WGDailyChallengeManager::CurrentChallengeComplete() {
-  return Instance() && Instance()->todaysProgress.Of(WGDailyChallengeManagerHelper::MorningChallengeAvailableNow()).done;
+  return Instance() &&
+         Instance()->todaysProgress.Of(WGDailyChallengeManagerHelper::MorningChallengeAvailableNow()).done;
 }
 
 std::string WGDailyChallengeManager::GetLevelForTracking() {
@@ -250,9 +250,12 @@ void WGDailyChallengeManager::OnChallengeCompleted() {
 
   const DailyChallengeDefinition& definition = econ.challengeDefinition;
   auto stars = std::min(static_cast<size_t>(level.stars), definition.goldenRewards.size() - 1);
-  Store::SetText(
-      rewardKey,
-      Json::Object({{"coins", definition.coinReward}, {"pears", definition.goldenRewards[stars]}}).Write());
+  EventBonus bonus = WordGameEventsController::Bonus(EventBonus::For::DailyChallenge, level.stars);
+  Store::SetText(rewardKey, Json::Object({{"coins", definition.coinReward},
+                                          {"pears", definition.goldenRewards[stars]},
+                                          {"bonus_coins", bonus.coins},
+                                          {"bonus_pears", bonus.pears}})
+                                .Write());
   Store::Delete(paidKey);
   RememberLastPlayed(true);
   UpdateMonthHistory();
@@ -262,28 +265,29 @@ void WGDailyChallengeManager::OnChallengeCompleted() {
   level.Delete();
 }
 
-void WGDailyChallengeManager::ShowLevelComplete() {
-  if (App::Game() != WordGames::Grovewick) {
-    App::Title().ShowPaneMonolith("WGDailyChallengeLevelComplete", false);
-    return;
-  }
-  if (auto* window = App::Title().ShowPaneMonolith<LevelCompletePopup>(false)) window->ShowWithEffects();
-}
-
 WGDailyChallengeManager::Reward WGDailyChallengeManager::DueReward() {
   Json due;
   Json::Parse(Store::GetText(rewardKey), due);
-  return {std::max(0, due["coins"].AsInt()), std::max(0, due["pears"].AsInt())};
+  auto amount = [&](const char* key) { return std::max(0, due[key].AsInt()); };
+  return {amount("coins"), amount("pears"), {amount("bonus_coins"), amount("bonus_pears")}};
 }
 
 void WGDailyChallengeManager::PayReward() {
-  auto [coins, pears] = DueReward();
+  Reward due = DueReward();
   Store::Delete(rewardKey);
-  if (coins > 0) App::Player().AddCredits(coins, "Daily Challenge", {}, Json::Object({{"Base Reward", coins}}));
-  if (pears > 0)
+  auto parts = [](int base, int bonus) {
+    Json properties = Json::Object({{"Base Reward", base}});
+    if (bonus > 0) properties.Set("Golden Garland Bonus", bonus);
+    return properties;
+  };
+  if (int coins = due.AllCoins())
+    App::Player().AddCredits(coins, "Daily Challenge", {}, parts(due.coins, due.bonus.coins));
+  if (int pears = due.AllPears()) {
+    Json properties = parts(due.pears, due.bonus.pears);
+    properties.Set("Daily Challenge", true);
     GoldenPearsManager::AwardPear(pears, "Daily Challenge",
-                                  {.ignoreSubscriptionBonus = true,
-                                   .properties = Json::Object({{"Base Reward", pears}, {"Daily Challenge", true}})});
+                                  {.ignoreSubscriptionBonus = true, .properties = properties});
+  }
 }
 
 // What analytics hears of a level.

@@ -6,6 +6,7 @@
 #include "daily/challenge/ZooTilePool.h"
 #include "engine/objects/Scene.h"
 #include "engine/values/Decimal.h"
+#include "events/WGEventHandler.h"
 #include "levels/PlayingLevel.h"
 
 struct Notification;
@@ -18,8 +19,8 @@ struct WGDailyChallengeManagerHelper {
   static std::string GetLocEveningChallenge();
 };
 
-// The daily challenge: knows what the player has won in this month, begins and ends its levels, pays for them, and keeps
-// all of it in step with the game server.
+// The daily challenge: knows what the player has won in this month, begins and ends its levels, pays for them, and
+// keeps all of it in step with the game server.
 class WGDailyChallengeManager : public MonoSingleton<WGDailyChallengeManager> {
  public:
   static constexpr int requiredStars = 3;  // of a perfect level
@@ -30,7 +31,7 @@ class WGDailyChallengeManager : public MonoSingleton<WGDailyChallengeManager> {
   static bool PlayingChallenge() { return Instance() && Instance()->playing; }
   static bool PlayingMorning() { return PlayingChallenge() && Instance()->CurrentLevel().morning; }
   static bool PlaysNext() { return Instance() && Instance()->playsNext; }  // once the present scene has gone
-  static bool CurrentChallengeComplete();  // today's level of this half of the day
+  static bool CurrentChallengeComplete();                                  // today's level of this half of the day
   static std::string GetLevelForTracking();
   static std::string GetStageForTracking();
 
@@ -72,17 +73,18 @@ class WGDailyChallengeManager : public MonoSingleton<WGDailyChallengeManager> {
   void OnPointsGained(const std::string& word = {});  // without a word a pet has saved the point
   void OnStarsSaved();
   float GetProgressPercentage();
-  bool HasNextStar();         // the points are enough for one more
-  void HandleStarProgress();  // the player gets it
+  bool HasNextStar();               // the points are enough for one more
+  void HandleStarProgress();        // the player gets it
   CallbackList<int> onStarsEarned;  // of a finished level, once they are the player's
   CallbackList<> onZooTileEarned;
   CallbackList<> onMissedPoint;
 
   void OnChallengeCompleted();
-  void ShowLevelComplete();
   struct Reward {
-    Decimal coins;
-    int pears = 0;
+    int coins = 0, pears = 0;
+    EventBonus bonus;
+    int AllCoins() const { return coins + bonus.coins; }
+    int AllPears() const { return pears + bonus.pears; }
   };
   static Reward DueReward();  // for a finished level
   static void PayReward();    // once; by itself when the player has left without it
@@ -141,9 +143,9 @@ class WGDailyChallengeManager : public MonoSingleton<WGDailyChallengeManager> {
   std::vector<const ZooTile*> monthZooTileCollection;
 
   bool playing = false, playsNext = false;
-  bool levelOpen = false;       // begun, and neither finished nor left
-  double sessionBegan = 0;      // in running time
-  double lostFocusAt = -1;      // below 0 while the game has it
+  bool levelOpen = false;   // begun, and neither finished nor left
+  double sessionBegan = 0;  // in running time
+  double lostFocusAt = -1;  // below 0 while the game has it
   int timerBeginCheatSeconds = 0;
 
   bool hasSession = false;  // the server knows the player of this run

@@ -84,7 +84,6 @@ void Adverts::Show(Kind kind, Events events) {
     sheet.choices = {visit, close};
   }
   Phone::Show(std::move(sheet));
-  Call(events.displayed);
 }
 
 void Adverts::ShowStrip(float height, std::function<void(bool)> done, std::function<void()> clicked) {

@@ -11,7 +11,7 @@ enum class Kind { Page, Video };
 
 // What becomes of an advert that is shown. Hidden comes last, also when there was a reward.
 struct Events {
-  std::function<void()> displayed, failedToDisplay, clicked, rewarded, hidden;
+  std::function<void()> failedToDisplay, clicked, rewarded, hidden;
 };
 
 void Load(Kind kind, std::function<void(bool loaded)> done);

@@ -36,16 +36,13 @@ class GoldenGarlandHandler : public WGEventHandler {
     if (IsOver()) return {};
     return ChapterOffer{EventType(), source, Look().window, ForChapter(), HasTicket()};
   }
-  std::optional<EventBonus> GetBonus(EventBonus::For what, int stars) const override {
-    if (IsOver()) return {};
-    EventBonus bonus{source, Look().window, ForVideo(), 0, HasTicket()};
-    if (what == EventBonus::For::Video) return bonus;
+  EventBonus GetBonus(EventBonus::For what, int stars) const override {
+    if (IsOver() || !HasTicket()) return {};
+    if (what == EventBonus::For::Video) return {.coins = ForVideo()};
     static constexpr int coins[] = {10, 20, 30, 50}, pears[] = {5, 10, 15, 20};
     size_t earned = static_cast<size_t>(std::clamp(stars, 0, 3));
     const Json known = Economy()["dc_s"][earned];
-    bonus.coins = Value(known, "coins", coins[earned]);
-    bonus.pears = Value(known, "golden_currency", pears[earned]);
-    return bonus;
+    return {.coins = Value(known, "coins", coins[earned]), .pears = Value(known, "golden_currency", pears[earned])};
   }
 
  private:

@@ -3,7 +3,10 @@
 #include <functional>
 #include <memory>
 
+#include "core/app/App.h"
+#include "economy/GameEcon.h"
 #include "economy/purchases/PurchaseModel.h"
+#include "engine/values/Format.h"
 #include "events/EventPrize.h"
 #include "events/GameEventV2.h"
 #include "levels/GameLevel.h"
@@ -22,14 +25,11 @@ struct ChapterOffer {
   bool paid = false;  // this player gets it
 };
 
-// The same for other rewards.
+// What the player gets on top of other rewards.
 struct EventBonus {
   enum class For { Video, DailyChallenge };
 
-  std::string source, window;
-  Decimal coins;
-  int pears = 0;
-  bool paid = false;
+  int coins = 0, pears = 0;
 };
 
 // How a kind of event looks and is called, wherever it is named.
@@ -132,7 +132,7 @@ class WGEventHandler : public Tracked {
   // What the game asks.
   virtual void ApplyBonuses() {}  // sets what changes the game's own rewards, and takes it back after the end
   virtual std::optional<ChapterOffer> GetChapterOffer() const { return {}; }
-  virtual std::optional<EventBonus> GetBonus(EventBonus::For /*what*/, int /*stars*/) const { return {}; }
+  virtual EventBonus GetBonus(EventBonus::For /*what*/, int /*stars*/) const { return {}; }
   virtual int GetReservedLine() const { return -1; }  // a row that others leave alone
   virtual std::optional<GameLevel> GetGameLevel(const GameLevel& /*planned*/) { return {}; }  // to play instead
   virtual bool TryShowFtux() { return false; }
@@ -149,6 +149,20 @@ class WGEventHandler : public Tracked {
   Json Economy() const;
   static std::string Bucket();  // the half of all players to which this one belongs: "A" or "B"
   static int Value(const Json& object, std::string_view key, int fallback, int least = 1);
+  // One of three texts, by what can be won. Behind the arguments they get the most that it can bring: coins, and pears.
+  template <class... T>
+  std::string DescribeByPrize(const Phrase& coins, const Phrase& wheel, const Phrase& slots,
+                              const T&... arguments) const {
+    EventPrize prize = GetPrizes().front();
+    const GameEcon& econ = App::GetGameEcon();
+    bool isWheel = prize.kind == EventPrize::Kind::BonusWheel, isSlots = prize.kind == EventPrize::Kind::BonusSlots;
+    return FormatText((isWheel   ? wheel
+                       : isSlots ? slots
+                                 : coins)
+                          .Localized(),
+                      arguments..., isWheel ? econ.MaxBonusGameWheelAwardCoins() : prize.amount,
+                      econ.MaxBonusGameWheelAwardGoldenCurrency());
+  }
   static float Share(int done, int goal) { return static_cast<float>(done) / static_cast<float>(std::max(goal, 1)); }
 
   void UpdateProgress(int secondsAhead = 0);  // the buttons look again; the level's shows what has moved last

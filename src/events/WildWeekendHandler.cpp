@@ -1,6 +1,5 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
-#include "economy/GameEcon.h"
 #include "engine/values/Format.h"
 #include "events/WGEventHandler.h"
 #include "player/Player.h"
@@ -40,24 +39,15 @@ class WildWeekendHandler : public WGEventHandler {
                                       Phrase{"saturday", "Saturday"}};
     std::string day = days[end.DayOfWeek()].Localized();
     std::string hour = std::to_string((end.Hour() + 11) % 12 + 1) + (end.Hour() < 12 ? "am" : "pm");
-    const GameEcon& econ = App::GetGameEcon();
-    switch (GetPrizes()[0].kind) {
-      case EventPrize::Kind::BonusWheel:
-        return FormatText(Localization::Localize("wild_word_weekend_popup_bonus_wheel",
-                                                 "Complete {0} levels by {1} at {2} for a chance to earn up to {3} "
-                                                 "Coins or {4} Golden Pears on the Bonus Wheel!"),
-                          Goal(), day, hour, econ.MaxBonusGameWheelAwardCoins(),
-                          econ.MaxBonusGameWheelAwardGoldenCurrency());
-      case EventPrize::Kind::BonusSlots:
-        return FormatText(Localization::Localize("wild_word_weekend_popup_bonus_slots",
-                                                 "Complete {0} levels by {1} at {2} for a chance to earn up to 900 "
-                                                 "Coins and Golden Pears on the Bonus Spinner!"),
-                          Goal(), day, hour);
-      default:
-        return FormatText(Localization::Localize("wildweekendpopup_description",
-                                                 "Complete {0} levels by {1} at {2} and get a huge coin reward!"),
-                          Goal(), day, hour);
-    }
+    return DescribeByPrize(
+        Phrase{"wildweekendpopup_description", "Complete {0} levels by {1} at {2} and get a huge coin reward!"},
+        Phrase{"wild_word_weekend_popup_bonus_wheel",
+               "Complete {0} levels by {1} at {2} for a chance to earn up to {3} "
+               "Coins or {4} Golden Pears on the Bonus Wheel!"},
+        Phrase{"wild_word_weekend_popup_bonus_slots",
+               "Complete {0} levels by {1} at {2} for a chance to earn up to 900 "
+               "Coins and Golden Pears on the Bonus Spinner!"},
+        Goal(), day, hour);
   }
   void PlayOn() override { App::Title().WildWeekendOnContinue(); }
 

@@ -125,12 +125,15 @@ std::vector<ChapterOffer> WordGameEventsController::ChapterOffers() {
   return offers;
 }
 
-std::vector<EventBonus> WordGameEventsController::Bonuses(EventBonus::For what, int stars) {
-  std::vector<EventBonus> bonuses;
-  if (EventsEnabled())
-    for (auto& handler : Instance()->handlers)
-      if (auto bonus = handler->GetBonus(what, stars)) bonuses.push_back(std::move(*bonus));
-  return bonuses;
+EventBonus WordGameEventsController::Bonus(EventBonus::For what, int stars) {
+  EventBonus all;
+  if (!EventsEnabled()) return all;
+  for (auto& handler : Instance()->handlers) {
+    EventBonus bonus = handler->GetBonus(what, stars);
+    all.coins += bonus.coins;
+    all.pears += bonus.pears;
+  }
+  return all;
 }
 
 std::vector<int> WordGameEventsController::ReservedLines() {

@@ -28,7 +28,7 @@ class WordGameEventsController : public MonoSingleton<WordGameEventsController> 
 
   // Questions of the game. All of them may be asked where there are no events.
   static std::vector<ChapterOffer> ChapterOffers();
-  static std::vector<EventBonus> Bonuses(EventBonus::For what, int stars = 0);  // on top of another reward
+  static EventBonus Bonus(EventBonus::For what, int stars = 0);  // of all events
   static std::vector<int> ReservedLines();
   static bool IsEventButtonPositionOccupied();  // so that no other button can have it
   static bool InEventLevel();                   // the level in play is an event's own

@@ -14,7 +14,6 @@ class WGSubscriptionManager {
   static inline CallbackList<> onChanged;           // one was bought, renewed, collected or has ended
 
   static bool IsActive(Ticket ticket);
-  static bool HasSubscription(Ticket ticket) { return IsActive(ticket); }
   static bool CanCollectSubscription(Ticket ticket);  // its next coins are due
   static bool WillGetFreeTrial(Ticket ticket);        // it would begin with one, which is for those who never had it
   static int FreeTrialDays(Ticket ticket);

@@ -88,12 +88,7 @@ void WGSubscriptionPopup::ShowPromo() {
 void WGSubscriptionPopup::SetCanBuy(bool can) { buyButton->interactable = can; }
 
 void WGSubscriptionPopup::OnClickBuy(bool connected) {
-  if (!connected)
-    return ShowMessage(Localization::Localize("internet_required_upper", "INTERNET REQUIRED"),
-                       Localization::Localize("connection_required_explanation",
-                                              "Sorry, internet connection required.\n\nPlease make sure you are "
-                                              "connected to the internet and try again!"),
-                       false);
+  if (!connected) return ShowMessage(WGMessagePopup::InternetRequired(), false);
   SetCanBuy(false);
   texts["then"]->text = Localization::Localize("ticket_under_way", "Your ticket is on its way…");
   WGSubscriptionManager::purchaseResult.Add(this, &WGSubscriptionPopup::OnPurchaseResult);
@@ -102,11 +97,7 @@ void WGSubscriptionPopup::OnClickBuy(bool connected) {
 
 void WGSubscriptionPopup::OnPurchaseResult(bool bought) {
   WGSubscriptionManager::purchaseResult.Remove(this, &WGSubscriptionPopup::OnPurchaseResult);
-  if (!bought)
-    return ShowMessage(Localization::Localize("purchase_failed_upper", "PURCHASE FAILED"),
-                       Localization::Localize("purchase_failed_explanation",
-                                              "Something went wrong with your purchase.\n\nPlease try again!"),
-                       false);
+  if (!bought) return ShowMessage(WGMessagePopup::PurchaseFailed(), false);
   if (ServerHandler* server = ServerHandler::Instance()) server->RequestDataFlush(true);
   ChoosePage();
 }
@@ -122,10 +113,10 @@ void WGSubscriptionPopup::OnCollected(bool collected) {
   WGSubscriptionManager::collectResult.Remove(this, &WGSubscriptionPopup::OnCollected);
   if (!collected)
     return ShowMessage(
-        Localization::Localize("internet_required_upper", "INTERNET REQUIRED"),
-        Localization::Localize("coins_wait_explanation",
-                               "The server could not be reached. Your coins wait for you until midnight, "
-                               "so please try again a little later!"),
+        {.title = Localization::Localize("internet_required_upper", "INTERNET REQUIRED"),
+         .text = Localization::Localize("coins_wait_explanation",
+                                        "The server could not be reached. Your coins wait for you until midnight, "
+                                        "so please try again a little later!")},
         true);
   coins->onComplete = {this, &WGSubscriptionPopup::CloseWindow};
   coins->Play(balanceBefore, CurrencyController::GetBalance());
@@ -154,10 +145,10 @@ void WGSubscriptionPopup::ShowInfo() {
                                    "While you have a silver ticket, you collect free coins every day.");
 }
 
-void WGSubscriptionPopup::ShowMessage(const std::string& says, const std::string& text, bool closes) {
-  texts["message"]->text = text;
+void WGSubscriptionPopup::ShowMessage(const Message& message, bool closes) {
+  texts["message"]->text = message.text;
   messageCloses = closes;
-  ShowPage("Message", FormatText(App::GetGameEcon().TitleFormat(), says));
+  ShowPage("Message", FormatText(App::GetGameEcon().TitleFormat(), message.title));
 }
 
 void WGSubscriptionPopup::EndMessage() { messageCloses ? CloseWindow() : ChoosePage(); }

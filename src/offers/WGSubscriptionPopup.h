@@ -6,6 +6,7 @@
 #include "offers/WGSubscriptionManager.h"
 #include "ui/buttons/PaneNetworkedButton.h"
 #include "ui/widgets/Countdown.h"
+#include "ui/windows/WGMessagePopup.h"
 
 // The window of a ticket: what it brings and costs; the day's coins; or the time until the next ones. It opens wherever
 // windows do.
@@ -28,7 +29,7 @@ class WGSubscriptionPopup : public Component {
   void ShowPromo();
   void ShowStatus();
   void ShowInfo();
-  void ShowMessage(const std::string& title, const std::string& text, bool closes);
+  void ShowMessage(const Message& message, bool closes);
   void SetCanBuy(bool can);
   void OnClickBuy(bool connected);
   void OnPurchaseResult(bool bought);

@@ -32,8 +32,7 @@ class PhoneTest : public testing::Test {
     Adverts::Load(kind, {});
     Frames(1);
     ASSERT_TRUE(Adverts::IsReady(kind));
-    Adverts::Show(kind, {.displayed = {},
-                         .failedToDisplay = [&] { heard += "failed "; },
+    Adverts::Show(kind, {.failedToDisplay = [&] { heard += "failed "; },
                          .clicked = {},
                          .rewarded = [&] { heard += Application::IsPaused() ? "reward " : "late "; },
                          .hidden = [&] { heard += "hidden "; }});

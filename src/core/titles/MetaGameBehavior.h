@@ -95,6 +95,7 @@ class MetaGameBehavior {
   virtual SceneObject* OpenPauseMenu();
   virtual SceneObject* OnLeaguesEntryButtonClicked();
   virtual void ShowFTUXWindow();
+  virtual void ShowDailyChallengeComplete() { ShowPaneMonolith("WGDailyChallengeLevelComplete", false); }
 
   // The player's way through the title.
   virtual int PlayerLevel() const;
@@ -106,6 +107,9 @@ class MetaGameBehavior {
   virtual void SaveAllLevelsForCurrentGame(const Json& response);
 
   // Store.
+  virtual bool StoreNamesItsBlocks() const { return true; }
+  virtual bool StoreSellsLastCoinPack() const { return true; }
+  virtual int CoinsPerCredit() const { return 10; }  // as the packages count them
   virtual std::unique_ptr<PackageDefinitions> GetDefinitions() const;
   virtual std::vector<PurchaseModel> FilterStoreCreditPacksPerGame(std::vector<PurchaseModel> packs) const;
   virtual Json CustomGemCreditPacks() const;

@@ -62,16 +62,16 @@ class WGDailyChallengeLevelComplete : public WGWindow {
     starGroup->Setup(level.stars);
     lessStarsGroup->SetActive(!perfect);
     retryButton->object->SetActive(!perfect);
-    description->text = morning ? Localization::Localize("daily_challenge_morning_description",
-                                                         "Collect more Suns to earn 3 Stars!")
-                                : Localization::Localize("daily_challenge_evening_description",
-                                                         "Collect more Moons to earn 3 Stars!");
-    retryUnlockAmount->text = FormatNumber(manager.GetRetryCostInfo(day, morning).price, App::GetGameEcon().numberFormatInt);
+    description->text =
+        morning ? Localization::Localize("daily_challenge_morning_description", "Collect more Suns to earn 3 Stars!")
+                : Localization::Localize("daily_challenge_evening_description", "Collect more Moons to earn 3 Stars!");
+    retryUnlockAmount->text =
+        FormatNumber(manager.GetRetryCostInfo(day, morning).price, App::GetGameEcon().numberFormatInt);
     petIcon->SetActive(QLRPetsManager::IsActive(QLRPetsPassiveAbility::REDUCE_DAILY_CHALLENGE_RETRY_COST));
     retryButton->interactable = manager.IsPlayingValid();
     reward = WGDailyChallengeManager::DueReward();
-    coinReward->text = FormatNumber(reward.coins, App::GetGameEcon().numberFormatInt);
-    pearReward->text = std::to_string(reward.pears);
+    coinReward->text = FormatNumber(reward.AllCoins(), App::GetGameEcon().numberFormatInt);
+    pearReward->text = std::to_string(reward.AllPears());
     coinsAnim->SetStatViewValue(CurrencyController::GetBalance());
     pearsAnim->SetStatViewValue(App::Player().Stars());
   }
@@ -85,7 +85,7 @@ class WGDailyChallengeLevelComplete : public WGWindow {
     coinsAnim->Play(coins, CurrencyController::GetBalance());
     pearsAnim->Play(pears, App::Player().Stars());
     if (auto* events = WordGameEventsController::Instance()) events->OnDailyChallengeRewardGranted();
-    CallLater("LeadOn", reward.coins > 0 || reward.pears > 0 ? 1.8f : 0, Clock::Unscaled);
+    CallLater("LeadOn", reward.AllCoins() > 0 || reward.AllPears() > 0 ? 1.8f : 0, Clock::Unscaled);
   }
 
   // To the animal that was won, and to the calendar.

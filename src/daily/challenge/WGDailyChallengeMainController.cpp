@@ -27,9 +27,9 @@ void WGDailyChallengeMainController::Start() {
   gameLevel = WGDailyChallengeManager::Instance()->CurrentLevel().gameLevel;
   ShowPearCounter();
   chapterNameText->object->SetActive(false);
-  SetLevelName(Helper::MorningChallengeAvailableNow() ? Helper::GetLocMorningChallenge()
-                                                      : Helper::GetLocEveningChallenge(),
-               true);
+  SetLevelName(
+      Helper::MorningChallengeAvailableNow() ? Helper::GetLocMorningChallenge() : Helper::GetLocEveningChallenge(),
+      true);
   PlaceStars();
   UpdateProgressBar(0);
   if (gameLevel->word.empty()) return FailedLoadingLevelData();
@@ -95,7 +95,7 @@ void WGDailyChallengeMainController::OnComplete() {
   if (auto* events = WordGameEventsController::Instance()) events->OnDailyChallengeLevelComplete();
   if (Helper::MorningChallengeAvailableNow()) WGGenericNotificationsManager::CancelDailyChallengeNotification();
   Timer::Schedule(this, 1.75f, [this] {
-    WGDailyChallengeManager::Instance()->ShowLevelComplete();
+    App::Title().ShowDailyChallengeComplete();
     progressBarGroup->SetActive(false);
   });
 }

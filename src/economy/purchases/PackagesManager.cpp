@@ -15,9 +15,8 @@ struct Catalogue {
   float bestValuePrice = -1;
 
   Catalogue() {
-    int coins = App::Game() == WordGames::Timbrelle ? 5 : 10;
     for (Json package : packages->StandardCreditsScheme())
-      package.Set("credits", package["credits"].AsDecimal() * coins);
+      package.Set("credits", package["credits"].AsDecimal() * App::Title().CoinsPerCredit());
   }
 };
 

@@ -7,7 +7,7 @@
 
 static const StoreEntry coins(StoreBlock::Coins, "ui/store/coins", [] {
   auto packs = WGStoreController::RetrievePurchasePacks();
-  if (App::Game() == WordGames::Timbrelle) packs.pop_back();
+  if (!App::Title().StoreSellsLastCoinPack() && !packs.empty()) packs.pop_back();
   return packs;
 });
 

@@ -13,7 +13,7 @@ void GameStoreCategory::Setup(StoreBlock block) {
                                                       {StoreBlock::Potions, Phrase{"potions_upper", "POTIONS"}},
                                                       {StoreBlock::Gems, Phrase{"gems_upper", "GEMS"}}};
   auto known = titles.find(block);
-  bool shown = known != titles.end() && App::Game() != WordGames::Timbrelle && App::Game() != WordGames::Critterly;
+  bool shown = known != titles.end() && App::Title().StoreNamesItsBlocks();
   title->object->SetActive(shown);
   if (shown) title->text = FormatText(App::Title().GetTitleFormat(), known->second.Localized());
 }

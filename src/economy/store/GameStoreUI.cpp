@@ -119,11 +119,11 @@ void GameStoreUI::DisplayPurchaseSuccess(const PurchaseModel& purchase) {
 void GameStoreUI::OnAnimFinished() {
   SetCanPurchase(true);
   RefreshPackItemDisplays();
-  onRewardAnimationsComplete.Run();
 }
 
-void GameStoreUI::DisplayPurchaseFail(const std::string& title, const std::string& text) {
-  WGMessagePopup::Show({.title = title, .text = text, .answers = {{Localization::Localize("ok_upper", "OK")}}});
+void GameStoreUI::DisplayPurchaseFail(Message message) {
+  message.answers = {{Localization::Localize("ok_upper", "OK")}};
+  WGMessagePopup::Show(std::move(message));
   SetCanPurchase(true);
 }
 

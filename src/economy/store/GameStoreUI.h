@@ -7,6 +7,7 @@
 #include "economy/store/IStoreUI.h"
 #include "economy/store/StoreEntry.h"
 #include "engine/controls/ScrollView.h"
+#include "ui/windows/WGMessagePopup.h"
 
 // The store: blocks of whatever is on offer. It sells one thing at a time and lets the goods fly to their counters.
 class GameStoreUI : public MonoSingleton<GameStoreUI>, public IStoreUI {
@@ -15,11 +16,9 @@ class GameStoreUI : public MonoSingleton<GameStoreUI>, public IStoreUI {
   void PurchaseItemModel(const PurchaseModel& pack, SceneObject* from) override;
   void ShowConnectionRequired() override;
   void DisplayPurchaseSuccess(const PurchaseModel& purchase);  // which the player has got by now
-  void DisplayPurchaseFail(const std::string& title, const std::string& text);
+  void DisplayPurchaseFail(Message message);
   void ScrollToCategory(StoreBlock block);
   void Close();
-
-  static inline CallbackList<> onRewardAnimationsComplete;  // all that was bought has arrived
 
   static void Describe(Members<GameStoreUI>& m);
 
@@ -46,6 +45,7 @@ class GameStoreUI : public MonoSingleton<GameStoreUI>, public IStoreUI {
   Ref<ScrollView> body;
   Ref<SceneObject> goods;  // where something was bought last; it flies from there
   Ref<GridCoinCollectAnimationInstantiator> coinsAnimControl;
-  std::map<std::string, Ref<CurrencyCollectAnimationInstantiator>> animControls;  // of the other rewards, by their names
+  std::map<std::string, Ref<CurrencyCollectAnimationInstantiator>>
+      animControls;  // of the other rewards, by their names
   bool canPurchase = true, didPurchase = false;
 };

@@ -34,11 +34,7 @@ std::vector<PurchaseModel> WGStoreController::RetrievePurchasePacks() {
 void WGStoreController::Purchase(PurchaseModel purchase) {
   purchase.AddInstruction(PurchaseCommands::Store_Purchase);
   if (PurchaseProxy::Purchase(purchase)) return NotificationCenter::PostNotification(this, "OnInAppPurchaseStarted");
-  HandlePurchaseFailed(
-      Localization::Localize("internet_required_upper", "INTERNET REQUIRED"),
-      Localization::Localize("connection_required_explanation",
-                             "Sorry, internet connection required.\n\nPlease make sure you are connected to "
-                             "the internet and try again!"));
+  HandlePurchaseFailed(WGMessagePopup::InternetRequired());
 }
 
 // Other purchases are the business of whoever has offered them.
@@ -54,20 +50,17 @@ void WGStoreController::OnPurchaseCompleted(const PurchaseModel& purchase) {
 void WGStoreController::OnPurchaseFailure(const PurchaseModel& purchase) {
   if (!purchase.ContainsInstruction(PurchaseCommands::Store_Purchase)) return;
   MRFDebug::Log("store purchase failed: " + purchase.ToShortString(), "#F220EB");
-  HandlePurchaseFailed(Localization::Localize("purchase_failed_upper", "PURCHASE FAILED"),
-                       Localization::Localize("purchase_failed_explanation",
-                                              "Something went wrong with your purchase.\n\nPlease try again!"));
+  HandlePurchaseFailed(WGMessagePopup::PurchaseFailed());
 }
 
-void WGStoreController::HandlePurchaseFailed(const std::string& title, const std::string& text) {
-  if (onStorePurchaseFailed) return onStorePurchaseFailed(title, text);
-  if (GameStoreUI* store = GameStoreUI::Instance()) return store->DisplayPurchaseFail(title, text);
-  auto backToStore = [] {
-    App::Title().ShowPaneMonolith<WGStoreProxy>(true);
-    return true;
-  };
-  WGMessagePopup::Show(
-      {.title = title, .text = text, .answers = {{Localization::Localize("ok_upper", "OK"), backToStore}}});
+void WGStoreController::HandlePurchaseFailed(Message message) {
+  if (onStorePurchaseFailed) return onStorePurchaseFailed(message.title, message.text);
+  if (GameStoreUI* store = GameStoreUI::Instance()) return store->DisplayPurchaseFail(std::move(message));
+  message.answers = {{Localization::Localize("ok_upper", "OK"), [] {
+                        App::Title().ShowPaneMonolith<WGStoreProxy>(true);
+                        return true;
+                      }}};
+  WGMessagePopup::Show(std::move(message));
 }
 
 REGISTER(WGStoreController, Component);

@@ -2,6 +2,7 @@
 
 #include "core/singletons/MonoSingletonSelfGenerating.h"
 #include "economy/purchases/PurchaseModel.h"
+#include "ui/windows/WGMessagePopup.h"
 
 // Sells what stands in stores, and tells the one that is open how it went.
 class WGStoreController : public MonoSingletonSelfGenerating<WGStoreController> {
@@ -21,6 +22,6 @@ class WGStoreController : public MonoSingletonSelfGenerating<WGStoreController> 
   void Created() override;
   void OnPurchaseCompleted(const PurchaseModel& purchase);
   void OnPurchaseFailure(const PurchaseModel& purchase);
-  void HandlePurchaseFailed(const std::string& title, const std::string& text);
+  void HandlePurchaseFailed(Message message);
   static std::vector<PurchaseModel> Retrieve(std::string_view kind);
 };

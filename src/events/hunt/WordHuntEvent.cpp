@@ -3,7 +3,6 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "daily/WGDailyChallengeManager.h"
-#include "economy/GameEcon.h"
 #include "engine/drawing/Colors.h"
 #include "engine/values/Format.h"
 #include "engine/values/Random.h"
@@ -93,23 +92,12 @@ std::string WordHuntEvent::GetProgressText() const {
 float WordHuntEvent::GetProgress() const { return Share(Collected(), static_cast<int>(eventRequiredWords.size())); }
 
 std::string WordHuntEvent::GetDescription() const {
-  const GameEcon& econ = App::GetGameEcon();
-  EventPrize prize = GetPrizes().front();
-  switch (prize.kind) {
-    case EventPrize::Kind::BonusSlots:
-      return Localization::Localize("word_hunt_event_bonus_slots_desc",
-                                    "Find all words on the list for a chance to earn up to 900 Coins and Golden Pears "
-                                    "on the Bonus Spinner!");
-    case EventPrize::Kind::BonusWheel:
-      return FormatText(Localization::Localize("word_hunt_event_bonus_wheel_desc",
-                                               "Find all words on the list for a chance to earn up to {0} Coins or "
-                                               "{1} Golden Pears on the Bonus Wheel!"),
-                        econ.MaxBonusGameWheelAwardCoins(), econ.MaxBonusGameWheelAwardGoldenCurrency());
-    default:
-      return FormatText(
-          Localization::Localize("word_hunt_event_coins_desc", "Find every word while playing to earn {0} Coins"),
-          prize.amount);
-  }
+  return DescribeByPrize(
+      Phrase{"word_hunt_event_coins_desc", "Find every word while playing to earn {0} Coins"},
+      Phrase{"word_hunt_event_bonus_wheel_desc",
+             "Find all words on the list for a chance to earn up to {0} Coins or {1} Golden Pears on the Bonus Wheel!"},
+      Phrase{"word_hunt_event_bonus_slots_desc",
+             "Find all words on the list for a chance to earn up to 900 Coins and Golden Pears on the Bonus Spinner!"});
 }
 
 bool WordHuntEvent::IsRewardReadyToCollect() const { return !EventCompleted() && Missing().empty(); }
@@ -175,9 +163,10 @@ std::optional<GameLevel> WordHuntEvent::GetGameLevel(const GameLevel& planned) {
   if (missing.empty()) return {};
   if (generatedLevel) return generatedLevel;
 
-  const std::string word = playerLevel < chanceChooses
-                               ? *std::ranges::min_element(missing, {}, &std::string::size)
-                               : missing[static_cast<size_t>(Random::Shared().Range(0, static_cast<int>(missing.size())))];
+  const std::string word =
+      playerLevel < chanceChooses
+          ? *std::ranges::min_element(missing, {}, &std::string::size)
+          : missing[static_cast<size_t>(Random::Shared().Range(0, static_cast<int>(missing.size())))];
   int length = static_cast<int>(planned.MainWord().size()), own = static_cast<int>(word.size());
   int rows = LevelBuilder::CountAnswers(planned);
   if (own < length)

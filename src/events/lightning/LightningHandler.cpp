@@ -1,7 +1,5 @@
 #include "events/lightning/LightningHandler.h"
 
-#include "core/app/App.h"
-#include "economy/GameEcon.h"
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
 #include "events/GameEventsManager.h"
@@ -20,19 +18,6 @@ std::vector<EventPrize> LightningHandler::GetPrizes() const {
     if (prize.kind == EventPrize::Kind::Coins || prize.IsGame()) return {prize};
   }
   return {{EventPrize::Kind::Coins, 200}};
-}
-
-std::string LightningHandler::Describe(const Phrase& coins, const Phrase& wheel, const Phrase& slots) const {
-  const GameEcon& econ = App::GetGameEcon();
-  switch (GetPrizes().front().kind) {
-    case EventPrize::Kind::BonusWheel:
-      return FormatText(wheel.Localized(), econ.MaxBonusGameWheelAwardCoins(),
-                        econ.MaxBonusGameWheelAwardGoldenCurrency());
-    case EventPrize::Kind::BonusSlots:
-      return slots.Localized();
-    default:
-      return coins.Localized();
-  }
 }
 
 void LightningHandler::OnPrizeCollected() {

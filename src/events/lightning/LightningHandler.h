@@ -35,7 +35,6 @@ class LightningHandler : public WGEventHandler {
   virtual void SetRewarded() = 0;
   virtual Json Report() const = 0;  // for the server
 
-  std::string Describe(const Phrase& coins, const Phrase& wheel, const Phrase& slots) const;  // by what can be won
   void CompareRewarded(const Json& told);
   void StartTime(float seconds) { secondsLeft = seconds; }
   void EndTime();

@@ -13,7 +13,7 @@ void LightningLevelsEventHandler::OnDataUpdated() {
 }
 
 std::string LightningLevelsEventHandler::GetDescription() const {
-  return Describe(
+  return DescribeByPrize(
       Phrase{"lightning_levels_coin_description",
              "Lightning Levels appear randomly during gameplay. Complete the levels before time expires to "
              "earn a reward!"},

@@ -61,15 +61,16 @@ Json LightningWordsHandler::Report() const {
 }
 
 std::string LightningWordsHandler::GetDescription() const {
-  return Describe(Phrase{"lightning_words_appear_randomly",
-                         "Lightning Words appear randomly during gameplay. Identify them before time expires to earn a "
-                         "reward!"},
-                  Phrase{"lightning_words_event_bonus_wheel",
-                         "Lightning Words appear randomly during gameplay. Identify them before time expires for a "
-                         "chance to earn up to {0} Coins or {1} Golden Pears on the Bonus Wheel!"},
-                  Phrase{"lightning_words_event_bonus_slots",
-                         "Lightning Words appear randomly during gameplay. Identify them before time expires for a "
-                         "chance to earn up to 900 Coins and Golden Pears on the Bonus Spinner!"});
+  return DescribeByPrize(
+      Phrase{"lightning_words_appear_randomly",
+             "Lightning Words appear randomly during gameplay. Identify them before time expires to earn a "
+             "reward!"},
+      Phrase{"lightning_words_event_bonus_wheel",
+             "Lightning Words appear randomly during gameplay. Identify them before time expires for a "
+             "chance to earn up to {0} Coins or {1} Golden Pears on the Bonus Wheel!"},
+      Phrase{"lightning_words_event_bonus_slots",
+             "Lightning Words appear randomly during gameplay. Identify them before time expires for a "
+             "chance to earn up to 900 Coins and Golden Pears on the Bonus Spinner!"});
 }
 std::string LightningWordsHandler::GetPrizeText() const {
   return FormatText(

@@ -1,6 +1,4 @@
-#include "core/app/App.h"
 #include "core/scenes/SceneDictator.h"
-#include "economy/GameEcon.h"
 #include "engine/values/Format.h"
 #include "events/EventRecord.h"
 #include "events/WGEventHandler.h"
@@ -33,30 +31,18 @@ class SuperStreakEventHandler : public WGEventHandler {
   float GetGameProgress() const override { return Share(streak, goal); }
   bool LooksIdle() const override { return !CanEngageWithEvent() && !IsRewardReadyToCollect(); }
   std::string GetDescription() const override {
-    const GameEcon& econ = App::GetGameEcon();
-    switch (Prize().kind) {
-      case EventPrize::Kind::BonusSlots:
-        return FormatText(
-            Localization::Localize("ssw_event_popup_bonus_spin",
-                                   "During Super Streak Levels, get streaks of {0} or more correct answers in a row. "
-                                   "Complete {1} Super Streak levels for a chance to earn up to 900 coins or golden "
-                                   "pears on the Bonus Spinner!"),
-            knobGoal, LevelsRequired());
-      case EventPrize::Kind::BonusWheel:
-        return FormatText(
-            Localization::Localize("ssw_event_popup_bonus_wheel",
-                                   "During Super Streak Levels, get streaks of {0} or more correct answers in a row. "
-                                   "Complete {1} Super Streak levels for a chance to earn up to {2} coins and {3} "
-                                   "golden pears on the Bonus Wheel!"),
-            knobGoal, LevelsRequired(), econ.MaxBonusGameWheelAwardCoins(),
-            econ.MaxBonusGameWheelAwardGoldenCurrency());
-      default:
-        return FormatText(
-            Localization::Localize("ssw_event_popup_coins",
-                                   "During Super Streak Levels, get streaks of {0} or more correct answers in a row. "
-                                   "Complete {1} Super Streak levels to earn a big reward!"),
-            knobGoal, LevelsRequired());
-    }
+    return DescribeByPrize(Phrase{"ssw_event_popup_coins",
+                                  "During Super Streak Levels, get streaks of {0} or more correct answers in a row. "
+                                  "Complete {1} Super Streak levels to earn a big reward!"},
+                           Phrase{"ssw_event_popup_bonus_wheel",
+                                  "During Super Streak Levels, get streaks of {0} or more correct answers in a row. "
+                                  "Complete {1} Super Streak levels for a chance to earn up to {2} coins and {3} "
+                                  "golden pears on the Bonus Wheel!"},
+                           Phrase{"ssw_event_popup_bonus_spin",
+                                  "During Super Streak Levels, get streaks of {0} or more correct answers in a row. "
+                                  "Complete {1} Super Streak levels for a chance to earn up to 900 coins or golden "
+                                  "pears on the Bonus Spinner!"},
+                           knobGoal, LevelsRequired());
   }
 
   bool IsRewardReadyToCollect() const override { return !EventCompleted() && LevelsCompleted() >= LevelsRequired(); }

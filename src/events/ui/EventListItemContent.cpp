@@ -24,5 +24,4 @@ void EventListItemContentProgressbar::Describe(Members<EventListItemContentProgr
       .field("prize", &P::prize)
       .field("prizePicture", &P::prizePicture);
 }
-REGISTER(EventListItemContent, Component);
-REGISTER(EventListItemContentProgressbar, EventListItemContent);
+REGISTER(EventListItemContentProgressbar, Component);

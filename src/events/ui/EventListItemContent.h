@@ -2,14 +2,8 @@
 
 #include "events/ui/EventPages.h"
 
-// What an event tells of itself in its row of the list.
-class EventListItemContent : public Component {
- public:
-  virtual void Setup(WGEventHandler& /*handler*/) {}
-};
-
-// How far the player has come, and for what.
-class EventListItemContentProgressbar : public EventListItemContent {
+// What an event tells of itself in its row of the list: how far the player has come, and for what.
+class EventListItemContentProgressbar : public Component {
  public:
   void SetupSlider(const std::string& words, float value);  // below 0: no bar, and room for more words
   void ShowPrizes(const std::vector<EventPrize>& prizes);

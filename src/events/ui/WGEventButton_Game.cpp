@@ -25,7 +25,6 @@ void WGEventButton_Game::UpdateDisplay() {
   }
   event_button->object->SetActive(handler && !WordGameEventsController::IsEventButtonPositionOccupied());
   if (!handler) return;
-  if (opposingButton) opposingButton->SetActive(false);
   event_icon->picture = handler->Look().emblem;
   event_icon->color = handler->LooksIdle() ? Color{0.6f, 0.6f, 0.65f, 0.7f} : Color{};
   event_text->text = handler->GetGameButtonText();
@@ -55,7 +54,6 @@ void WGEventButton_Game::Describe(Members<WGEventButton_Game>& m) {
       .field("ring", &B::ring)
       .field("badge", &B::badge)
       .field("glow", &B::glow)
-      .field("opposingButton", &B::opposingButton)
       .field("lbdRankupFlyout", &B::lbdRankupFlyout)
       .handler("ShowRankupFlyout", &B::OnShowRankupFlyout)
       .handler("DoneQueuingAvailablePopups", &B::DoneQueuingAvailablePopups)

@@ -28,6 +28,5 @@ class WGEventButton_Game : public Component {
   Ref<SceneObject> badge, glow;
   Ref<SceneObject> lbdRankupFlyout;  // the player has overtaken others; it comes after the windows that greet
   bool mustShowRankupFlyout = false;
-  Ref<SceneObject> opposingButton;  // has the same place
   Ref<WGEventHandler> handler;
 };

@@ -74,7 +74,6 @@ void AdsManager::ReadSections(const Json& knobs) {
   auto take = [&](const char* key, auto& value) { KnobValue::Parse(knobs[key], value); };
   take("android_playerLevel_gotw", playerLevelGotd);
   take("android_non_clicker_threshold", nonClickerThreshold);
-  take("r_r", refreshRate);
 
   if (Json own = AdSegmentation::GetSegementedConfig("banner_ads", knobs); own.IsObject()) {
     strips.enabled = Need<bool>(own, "enabled");
@@ -102,16 +101,12 @@ void AdsManager::ReadSections(const Json& knobs) {
       KnobValue::Parse(own["ad_cap"][key], *cap);
   }
   take("x_nw_p", App::Player().adExcludedNetworkPurchaser);
-  take("ow_en", offersEnabled);
-  take("su_en", surveysEnabled);
-  take("ow_r_lv", offerwallRequestLevel);
-  take("su_r_lv", surveyRequestLevel);
   take("android_app_rating_level", WGReviewManager::reviewPopupLevel);
 }
 
 bool AdsManager::AdsAllowed() {
-  return !App::Player().RemovedAds() &&
-         !WGSubscriptionManager::HasSubscription(WGSubscriptionManager::Ticket::Golden) && VideoAdsAllowed();
+  return !App::Player().RemovedAds() && !WGSubscriptionManager::IsActive(WGSubscriptionManager::Ticket::Golden) &&
+         VideoAdsAllowed();
 }
 
 bool AdsManager::AdsCanShow() {
@@ -251,15 +246,6 @@ void AdsManager::SetVideosWatchedToday(int count) {
 
 void AdsManager::OnVideoResponse(const Notification& notification) {
   if (notification.Get<bool>("success")) SetVideosWatchedToday(VideosWatchedToday() + 1);
-}
-
-int AdsManager::HackAdsWatchedToday(int increment) {
-  SetVideosWatchedToday(VideosWatchedToday() + increment);
-  return VideosWatchedToday();
-}
-
-void AdsManager::HackResetAdsWatchedCoolDown() {
-  if (IsInVideoCooldown()) SetAdsCooldownEnd(ServerHandler::ServerTime().AddSeconds(300));
 }
 
 void AdsManager::Describe(Members<AdsManager>& m) {

@@ -73,14 +73,6 @@ class AdsManager : public MonoSingletonSelfGenerating<AdsManager> {
 
   static int GetNonClickerThreshold() { return nonClickerThreshold; }
   static inline int playerLevelGotd = 12;  // from which the game of the day shows
-  static inline bool offersEnabled = false, surveysEnabled = false;
-  static inline int surveyRequestLevel = 50, offerwallRequestLevel = 40, refreshRate = 3;
-
-  // For developers: what the advert service has told, and shortcuts.
-  static void AddAdsEvent(const std::string& name) { adsEvents.push_back(name); }
-  static const std::vector<std::string>& AdsEventsFromAPI() { return adsEvents; }
-  static int HackAdsWatchedToday(int increment);
-  static void HackResetAdsWatchedCoolDown();  // five minutes from now
 
   static void Describe(Members<AdsManager>& m);
 
@@ -99,5 +91,4 @@ class AdsManager : public MonoSingletonSelfGenerating<AdsManager> {
   static inline int videoCap = -1;  // below 0 for none
   bool knowsVideoCap = false;
   static inline int nonClickerThreshold = 6;
-  static inline std::vector<std::string> adsEvents;
 };

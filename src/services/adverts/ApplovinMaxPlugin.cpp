@@ -3,7 +3,6 @@
 #include "audio/WGAudioController.h"
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
-#include "core/config/CompanyDevices.h"
 #include "engine/storage/Store.h"
 #include "engine/values/EnumNames.h"
 #include "player/Player.h"
@@ -27,10 +26,6 @@ void TrackMilestone(const char* name, int count, std::initializer_list<int> mile
   App::Tracker().Track(name + std::string(count < 10 ? "0" : "") + std::to_string(count));
 }
 
-// For developers, who want to see what the service does.
-void Note(const std::string& what) {
-  if (CompanyDevices::Instance().CompanyDevice()) AdsManager::AddAdsEvent(what);
-}
 const char* NameOf(Kind kind) { return kind == Kind::Video ? "Video" : "Interstitial"; }
 
 void PauseMusic(bool pause) {
@@ -50,7 +45,6 @@ void ApplovinMaxPlugin::InitMonoSingleton() {
 }
 
 void ApplovinMaxPlugin::OnStarted() {
-  Note("Initialized");
   TellConsent();
   LoadInterstitial();
   LoadRewardedVideo();
@@ -65,7 +59,6 @@ void ApplovinMaxPlugin::Load(Kind kind) {
 }
 
 void ApplovinMaxPlugin::OnLoaded(Kind kind, bool loaded) {
-  Note(NameOf(kind) + std::string(loaded ? " loaded" : " load failed"));
   loading[size_t(kind)] = false;
   const char* again = kind == Kind::Video ? "LoadRewardedVideo" : "LoadInterstitial";
   CancelCalls(again);
@@ -83,8 +76,7 @@ bool ApplovinMaxPlugin::Show(Kind kind) {
   WGGenericNotificationsManager::SendPostAdNotification(false);
   PauseMusic(true);
   displays = true;
-  Adverts::Show(kind, {.displayed = [kind] { Note(NameOf(kind) + std::string(" displayed")); },
-                       .failedToDisplay = Callback<>(this, [=, this] { OnFailedToDisplay(kind); }),
+  Adverts::Show(kind, {.failedToDisplay = Callback<>(this, [=, this] { OnFailedToDisplay(kind); }),
                        .clicked = Callback<>(this, [=, this] { OnClicked(NameOf(kind)); }),
                        .rewarded = Callback<>(this, &ApplovinMaxPlugin::OnRewarded),
                        .hidden = Callback<>(this, [=, this] { OnHidden(kind); })});
@@ -99,7 +91,6 @@ void ApplovinMaxPlugin::OnFailedToDisplay(Kind kind) {
 }
 
 void ApplovinMaxPlugin::OnHidden(Kind kind) {
-  Note(NameOf(kind) + std::string(displays ? " hidden" : " failed to display"));
   PauseMusic(false);
   Load(kind);
 }
@@ -115,7 +106,7 @@ bool ApplovinMaxPlugin::ShowInterstitial() {
   return true;
 }
 
-bool ApplovinMaxPlugin::IsVideoAvailable() const { return !noVideoAdsAvailable && Adverts::IsReady(Kind::Video); }
+bool ApplovinMaxPlugin::IsVideoAvailable() const { return Adverts::IsReady(Kind::Video); }
 
 bool ApplovinMaxPlugin::ShowVideo(HeyZapAdTag tag) {
   if (!IsVideoAvailable() || !Show(Kind::Video)) return false;
@@ -128,7 +119,6 @@ bool ApplovinMaxPlugin::ShowVideo(HeyZapAdTag tag) {
 }
 
 void ApplovinMaxPlugin::OnRewarded() {
-  Note("Video rewarded");
   incentivizedVideoCallback(true);
   App::Tracker().Track(Events::AD_SEEN_REW_VID);
   PlayerProperties& properties = App::Player().Properties();
@@ -148,7 +138,6 @@ void ApplovinMaxPlugin::ShowBanner() {
 }
 
 void ApplovinMaxPlugin::OnBannerLoaded(bool loaded) {
-  Note(loaded ? "Banner loaded" : "Banner load failed");
   if (!loaded) return HideBanner();
   banner = Banner::Shown;
   bannerAdsStateChanged.Run();

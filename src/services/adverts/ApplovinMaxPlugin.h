@@ -24,8 +24,6 @@ class ApplovinMaxPlugin : public MonoSingleton<ApplovinMaxPlugin> {
   // There is only one listener: who takes its place gives it back afterwards.
   void SetIncentivizedVideoCallback(Callback<bool> callback) { incentivizedVideoCallback = std::move(callback); }
 
-  static void HackNoVideoAdsAvailable() { noVideoAdsAvailable = !noVideoAdsAvailable; }
-
   static void Describe(Members<ApplovinMaxPlugin>& m);
 
  private:
@@ -52,5 +50,4 @@ class ApplovinMaxPlugin : public MonoSingleton<ApplovinMaxPlugin> {
   bool loading[2] = {};
   bool displays = false;
   int retryWindow = 1;  // seconds
-  static inline bool noVideoAdsAvailable = false;
 };

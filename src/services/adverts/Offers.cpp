@@ -51,7 +51,7 @@ bool AdsUIController::CanShowPostLevelRewardedVideo(int playerLevel) {
 
 bool AdsUIController::CanShowPostLevelAdsControlOffer(int /*playerLevel*/) {
   const Player& player = App::Player();
-  return !player.RemovedAds() && !WGSubscriptionManager::HasSubscription(WGSubscriptionManager::Ticket::Golden) &&
+  return !player.RemovedAds() && !WGSubscriptionManager::IsActive(WGSubscriptionManager::Ticket::Golden) &&
          AdsManager::noAdsStartLevel < 0 && VideoAdsAllowed() && !HasPaid() &&
          !player.NetworkPurchaserExcludedFromAds() && player.level >= App::GetGameEcon().postLevelAdsControlMinLvl;
 }

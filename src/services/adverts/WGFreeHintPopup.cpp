@@ -8,6 +8,7 @@
 #include "economy/OwedCoins.h"
 #include "engine/values/EnumNames.h"
 #include "engine/values/Format.h"
+#include "events/WordGameEventsController.h"
 #include "player/Player.h"
 #include "services/tracking/Events.h"
 #include "ui/Localization.h"
@@ -46,13 +47,17 @@ Decimal WGFreeHintPopup::PetsReward() const {
   return int(std::round(float(reward) * QLRPetsManager::GetLevelCurveModifier(INCREASE_VIDEO_COINS_REWARDS)));
 }
 
+Decimal WGFreeHintPopup::WithExtras() const {
+  return reward + PetsReward() + WordGameEventsController::Bonus(EventBonus::For::Video).coins;
+}
+
 void WGFreeHintPopup::SetUp() {
   startGroup->SetActive(true);
   successGroup->SetActive(false);
   reward = UsualReward();
   currTag = initTag;
   currFreeCoinEvent = initFreeCoinEvent;
-  Decimal usual = reward + PetsReward(), larger = App::GetGameEcon().videoAdRewardBonusCollect;
+  Decimal usual = WithExtras(), larger = App::GetGameEcon().videoAdRewardBonusCollect;
   bool isLarger =
       initTag == HeyZapAdTag::rewarded_popup_auto && larger > reward && std::exchange(dailyCollected, false);
   if (isLarger) {
@@ -60,8 +65,8 @@ void WGFreeHintPopup::SetUp() {
     currTag = HeyZapAdTag::rewarded_popup_db;
     currFreeCoinEvent = Events::AD_SEEN_REW_VID_DB;
   }
-  Decimal all = reward + PetsReward();
-  petIcon->SetActive(all != reward);
+  Decimal all = WithExtras();
+  petIcon->SetActive(PetsReward() > 0);
   regularAmountText->object->SetActive(isLarger);
   regularAmountText->text = Write(usual);
   amountText->text = coinAmount->text = Write(all);
@@ -103,7 +108,7 @@ std::string WGFreeHintPopup::Source() const {
 
 void WGFreeHintPopup::OnVideoWatched() {
   owedSource = Source();
-  OwedCoins(owedSource.c_str()).Owe(reward + PetsReward());
+  OwedCoins(owedSource.c_str()).Owe(WithExtras());
   startGroup->SetActive(false);
   successGroup->SetActive(true);
   collectButton->interactable = true;
@@ -114,6 +119,8 @@ void WGFreeHintPopup::OnCollectClicked() {
   Decimal before = CurrencyController::GetBalance();
   Json parts = Json::Object({{"Base Reward", reward}});
   if (App::Title().SupportsPets()) parts.Set("Pet Ability: Clover Bonus", PetsReward());
+  if (int bonus = WordGameEventsController::Bonus(EventBonus::For::Video).coins)
+    parts.Set("Golden Garland Bonus", bonus);
   OwedCoins(owedSource.c_str()).Pay(parts);
   coinsAnim->onComplete = {this, &WGFreeHintPopup::SetUp};
   coinsAnim->Play(before, CurrencyController::GetBalance());

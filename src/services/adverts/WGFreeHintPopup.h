@@ -10,8 +10,8 @@ class WGFreeHintPopup : public Component {
   // Who opens it says where, for analytics; eventName is also the source of the coins.
   void InitWithTag(HeyZapAdTag tag, const std::string& eventName, CurrencyRewardType type);
 
-  static inline bool dailyCollected =
-      false;  // the daily bonus was: the next offer that greets the player is a larger one
+  // The daily bonus was: the next offer that greets the player is a larger one.
+  static inline bool dailyCollected = false;
 
   static void Describe(Members<WGFreeHintPopup>& m);
 
@@ -32,6 +32,7 @@ class WGFreeHintPopup : public Component {
   void Close();
   std::string Source() const;
   Decimal PetsReward() const;  // what a pet adds
+  Decimal WithExtras() const;  // the reward, with that and what a live event adds
 
   Ref<SceneObject> successGroup, petIcon;
   Ref<Text> amountText, regularAmountText, coinAmount, buttonText;
@@ -40,6 +41,6 @@ class WGFreeHintPopup : public Component {
 
   HeyZapAdTag initTag = HeyZapAdTag::unknown, currTag = HeyZapAdTag::unknown;
   std::string initFreeCoinEvent = "un-initialized", currFreeCoinEvent;
-  Decimal reward;  // without the pet's part
+  Decimal reward;  // without extras
   std::string owedSource;
 };

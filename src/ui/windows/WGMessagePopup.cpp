@@ -23,6 +23,13 @@ Message WGMessagePopup::InternetRequired(std::function<bool()> chosen) {
   };
 }
 
+Message WGMessagePopup::PurchaseFailed() {
+  return {.title = Localization::Localize("purchase_failed_upper", "PURCHASE FAILED"),
+          .text = Localization::Localize("purchase_failed_explanation",
+                                         "Something went wrong with your purchase.\n\nPlease try again!"),
+          .answers = {{Localization::Localize("ok_upper", "OK")}}};
+}
+
 WGMessagePopup* WGMessagePopup::ShowInternetRequired(std::function<bool()> chosen, bool showNext) {
   return Show(InternetRequired(std::move(chosen)), showNext);
 }

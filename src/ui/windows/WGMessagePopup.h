@@ -28,6 +28,7 @@ class WGMessagePopup : public Component {
   // Queues it in the family of the scene in front. None where no window can be shown.
   static WGMessagePopup* Show(Message message, bool showNext = false);
   static Message InternetRequired(std::function<bool()> chosen = {});
+  static Message PurchaseFailed();
   static WGMessagePopup* ShowInternetRequired(std::function<bool()> chosen = {}, bool showNext = false);
 
   void SetupMessage(Message message);
