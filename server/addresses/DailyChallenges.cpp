@@ -17,7 +17,8 @@ const Users::GoesAlong copiedAnimals(
 // The player's own date: a month ends when it does there.
 DateTime Today(const Call& call, const Json& timezone) {
   int hours = 0;
-  if (!Strings::Parse(timezone.ToText(), hours) || hours < -12 || hours > 14) throw Refusal(400, "there is no such zone");
+  if (!Strings::Parse(timezone.ToText(), hours) || hours < -12 || hours > 14)
+    throw Refusal(400, "there is no such zone");
   return DateTime(1970, 1, 1).AddSeconds(call.time + hours * 3600).Date();
 }
 
@@ -37,8 +38,8 @@ Json Reply(Call& call, const Json& progression, const DateTime& today) {
     day.Set(row["period"].AsText(), row["stars"]);
     days.Set(row["day"].ToText(), day);
   }
-  for (const Json& row : call.server.database.Run(
-           "SELECT name FROM daily_animal WHERE progression = ? ORDER BY rowid", {progression}))
+  for (const Json& row :
+       call.server.database.Run("SELECT name FROM daily_animal WHERE progression = ? ORDER BY rowid", {progression}))
     collection.Add(row["name"]);
   return Json::Object({{"success", true},
                        {"economy", call.server.settings.DailyChallenge(call.title)},

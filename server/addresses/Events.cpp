@@ -2,9 +2,8 @@
 
 namespace {
 Answer List(Call& call) {
-  return Json::Object({{"success", true},
-                       {"game_events", Calendar(call).Entries()},
-                       {"srv_time", static_cast<int64_t>(call.time)}});
+  return Json::Object(
+      {{"success", true}, {"game_events", Calendar(call).Entries()}, {"srv_time", static_cast<int64_t>(call.time)}});
 }
 
 Answer Report(Call& call) {

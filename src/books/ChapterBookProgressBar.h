@@ -21,7 +21,8 @@ class ChapterBookProgressElement : public Component {
 // The chapters of a book of levels, side by side.
 class ChapterBookProgressBar : public Component {
  public:
-  // For the book of the level before this one, which has just been finished. `showIncomplete`: as before its first level.
+  // For the book of the level before this one, which has just been finished. `showIncomplete`: as before its first
+  // level.
   void Setup(int playerLevel = -1, bool showIncomplete = false);
 
   static void Describe(Members<ChapterBookProgressBar>& m) { m.field("chapters", &ChapterBookProgressBar::elements); }

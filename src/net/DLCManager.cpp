@@ -85,8 +85,8 @@ std::string DLCManager::ContentHost() {
 void DLCManager::Next() {
   if (requests.empty()) return;
   const Request& request = requests.front();
-  std::string url = ContentHost() + "/" + request.folder + "/v" + std::to_string(request.version) + "/" +
-                    UrlEscape(request.bundle);
+  std::string url =
+      ContentHost() + "/" + request.folder + "/v" + std::to_string(request.version) + "/" + UrlEscape(request.bundle);
   RemoteResourcesLoadingController::DownloadItem(url, "", "", {this, &DLCManager::OnAnswer});
 }
 

@@ -70,8 +70,7 @@ void JsonRequest::Finish(const HttpAnswer& answer) {
     return;
   }
   reply = Failure(answer);
-  if (requester->reportFailures)
-    Log::Warning(http.method + " " + http.url + ": " + reply["error_message"].AsText());
+  if (requester->reportFailures) Log::Warning(http.method + " " + http.url + ": " + reply["error_message"].AsText());
 }
 
 void JsonRequest::FireCallback() {

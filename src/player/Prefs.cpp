@@ -1,8 +1,8 @@
 #include "player/Prefs.h"
 
 #include "core/app/App.h"
-#include "daily/goals/WGChallengeController.h"
 #include "daily/WGDailyChallengeManager.h"
+#include "daily/goals/WGChallengeController.h"
 #include "levels/QLRChapterManager.h"
 #include "play/hints/HintFeatureManager.h"
 #include "player/Player.h"

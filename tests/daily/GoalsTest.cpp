@@ -55,8 +55,7 @@ TEST_F(GoalsTest, ReachingAGoalIsToldOnceAndPaysOnce) {
 }
 
 TEST_F(GoalsTest, AFedPetAddsToExtraWords) {
-  QLRPet& jasper =
-      *QLRPetsManager::GetPetWithPassiveAbility(QLRPetsPassiveAbility::INCREASE_COINS_REWARD_EXTRA_WORDS);
+  QLRPet& jasper = *QLRPetsManager::GetPetWithPassiveAbility(QLRPetsPassiveAbility::INCREASE_COINS_REWARD_EXTRA_WORDS);
   jasper.MarkUnlocked();
   jasper.MarkFed();
   jasper.levelIndex = 9;

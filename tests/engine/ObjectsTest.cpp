@@ -5,8 +5,8 @@
 #include "engine/objects/Scene.h"
 #include "engine/objects/Templates.h"
 #include "engine/storage/Resources.h"
-#include "tests/engine/storage/TestFolder.h"
 #include "engine/time/Time.h"
+#include "tests/engine/storage/TestFolder.h"
 
 namespace {
 std::string told;  // what happened, in order

@@ -58,7 +58,8 @@ class LiveEventsTest : public GameFixture {
   std::vector<std::string> reports;
   bool takesReports = true;
   FakeServer server{[this](const httplib::Request& request, httplib::Response& response) {
-    bool isFeed = request.path == "/api/game_events", isReport = request.method == "PUT" && request.path != "/api/users";
+    bool isFeed = request.path == "/api/game_events",
+         isReport = request.method == "PUT" && request.path != "/api/users";
     if (isReport) reports.push_back(request.path + " " + request.body.substr(0, request.body.find(',')));
     response.set_content(isFeed || (isReport && takesReports) ? feed : R"({"success": false})", "application/json");
   }};

@@ -18,9 +18,8 @@ void TheLibraryBookProgressPopup::DisplayBookProgress(int bookIndex, int chapter
   onClosedCallback = onClosed;
   levels->count = ChapterBookLogic::GetLevelsPerChapter(bookIndex + 1, chapter);
   levels->Refill();
-  bookDisplay->SetupGridItem(bookIndex, {this, [this](int book, int other) {
-                                           DisplayBookProgress(book, other, onClosedCallback);
-                                         }});
+  bookDisplay->SetupGridItem(
+      bookIndex, {this, [this](int book, int other) { DisplayBookProgress(book, other, onClosedCallback); }});
   bookDisplay->ToggleChapterSelected(chapter);
 }
 
@@ -43,8 +42,8 @@ void TheLibraryBookProgressPopup::SetupGridItem(WGChapterSelectLevelItem& item, 
 
 void TheLibraryBookProgressPopup::Play() {
   TheLibraryUI::ForceTheLibraryClose();
-  bool elsewhere = App::Title().GetActiveSceneType() != SceneType::Game || WGDailyChallengeManager::PlayingChallenge() ||
-                   CategoryPacksManager::IsPlaying();
+  bool elsewhere = App::Title().GetActiveSceneType() != SceneType::Game ||
+                   WGDailyChallengeManager::PlayingChallenge() || CategoryPacksManager::IsPlaying();
   if (elsewhere) {
     WGDailyChallengeManager::SetPlayingChallenge(false);
     AmplitudePluginHelper::lastFeatureAccessPoint = "game_chaptersmenu_play_button";

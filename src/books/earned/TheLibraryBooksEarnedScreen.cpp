@@ -22,9 +22,9 @@ void TheLibraryBooksEarnedGridItem::SetupGridItem(int bookIndex, Clicked clicked
   std::vector<std::string> granted = TheLibraryLogic::SkusGrantedForCompletedBooks();
   int current = ChapterBookLogic::GetCurrentBook() - 1, place = static_cast<int>(granted.size()) + bookIndex - current;
   bool finished = bookIndex < current && place >= 0, future = !finished && bookIndex != current;
-  const BookInfo* shown = finished                ? BookList::Find(granted[static_cast<size_t>(place)])
+  const BookInfo* shown = finished               ? BookList::Find(granted[static_cast<size_t>(place)])
                           : bookIndex == current ? TheLibraryLogic::GetCurrentBookUnlockTarget()
-                                                  : nullptr;
+                                                 : nullptr;
   mysteryBook->SetActive(!shown);
   book->object->SetActive(shown);
   if (shown) book->Setup(*shown);
@@ -63,9 +63,8 @@ void TheLibraryBooksEarnedScreen::Enabled() {
 }
 
 void TheLibraryBooksEarnedScreen::SetupEntry(TheLibraryBooksEarnedGridItem& item, int index) {
-  item.SetupGridItem(startingBookIndex + index, {this, [this](int bookIndex, int chapter) {
-                                                   OnGridItemBookClicked(bookIndex, chapter);
-                                                 }});
+  item.SetupGridItem(startingBookIndex + index,
+                     {this, [this](int bookIndex, int chapter) { OnGridItemBookClicked(bookIndex, chapter); }});
 }
 
 void TheLibraryBooksEarnedScreen::DisplayBooksEarned(Action onClose) {
@@ -122,16 +121,16 @@ REGISTER(TheLibraryBooksEarnedScreen, MRFWindow);
 
 static const FeatureMenuEntry bookRewards(MenuPlace::BookRewards, []() -> std::optional<FeatureMenuItemConfig> {
   if (!App::Title().SupportsLibrary()) return {};
-  return FeatureMenuItemConfig{
-      .itemSprite = "icons/book",
-      .featureNameText = Localization::Localize("book_rewards_upper", "Book Rewards"),
-      .enabled = TheLibraryLogic::LifetimeBooksEarned() > 0,
-      .featureUnlockLevel = ChapterBookLogic::GetCumulativeLevelFromBookAndChapter(2, 1, 0),
-      .onClickAction = [](WGFeatureMenu& menu) {
-        menu.CloseWindow();
-        bool inLobby = App::Title().GetActiveSceneType() == SceneType::Lobby;
-        AmplitudePluginHelper::lastFeatureAccessPoint =
-            inLobby ? "chapters_lobbymenu_chapters_button" : "chapters_gameplaypause_chapters_button";
-        App::Title().ShowPaneMonolith<TheLibraryBooksEarnedScreen>(false);
-      }};
+  return FeatureMenuItemConfig{.itemSprite = "icons/book",
+                               .featureNameText = Localization::Localize("book_rewards_upper", "Book Rewards"),
+                               .enabled = TheLibraryLogic::LifetimeBooksEarned() > 0,
+                               .featureUnlockLevel = ChapterBookLogic::GetCumulativeLevelFromBookAndChapter(2, 1, 0),
+                               .onClickAction = [](WGFeatureMenu& menu) {
+                                 menu.CloseWindow();
+                                 bool inLobby = App::Title().GetActiveSceneType() == SceneType::Lobby;
+                                 AmplitudePluginHelper::lastFeatureAccessPoint =
+                                     inLobby ? "chapters_lobbymenu_chapters_button"
+                                             : "chapters_gameplaypause_chapters_button";
+                                 App::Title().ShowPaneMonolith<TheLibraryBooksEarnedScreen>(false);
+                               }};
 });

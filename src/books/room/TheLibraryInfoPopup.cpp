@@ -20,11 +20,11 @@ class TheLibraryInfoPopup : public LibraryWindow {
     auto chance = [](BookRarity rarity) {
       return std::to_string(TheLibraryLogic::bookEcon.at(rarity).freeBookChance) + "%";
     };
-    packRarities->text =
-        FormatText(Localization::Localize("library_info_popup_6",
-                                          "Book rarity in book packs: Common {0}, Uncommon {1}, Rare {2}, Super Rare {3}"),
-                   chance(BookRarity::Common), chance(BookRarity::Uncommon), chance(BookRarity::Rare),
-                   chance(BookRarity::SuperRare));
+    packRarities->text = FormatText(
+        Localization::Localize("library_info_popup_6",
+                               "Book rarity in book packs: Common {0}, Uncommon {1}, Rare {2}, Super Rare {3}"),
+        chance(BookRarity::Common), chance(BookRarity::Uncommon), chance(BookRarity::Rare),
+        chance(BookRarity::SuperRare));
   }
 
   Ref<Text> refresh, packRarities;

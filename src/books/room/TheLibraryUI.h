@@ -3,8 +3,8 @@
 #include "core/singletons/MonoSingleton.h"
 #include "ui/windows/MRFWindowManager.h"
 
-// The room with the player's books, above the lobby or a level. Its screens lie on each other: the way back leads from a
-// collection to all of them, and from there out.
+// The room with the player's books, above the lobby or a level. Its screens lie on each other: the way back leads from
+// a collection to all of them, and from there out.
 class TheLibraryUI : public MonoSingleton<TheLibraryUI> {
  public:
   static void ShowTheLibrary(Action onClose = {});

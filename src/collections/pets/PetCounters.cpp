@@ -4,8 +4,8 @@
 #include "player/Player.h"
 #include "ui/themes/UIThemes.h"
 
-// What the player has for the pets; a tap leads to more. The particles that fly there, and whoever spends some, tell when
-// it changes.
+// What the player has for the pets; a tap leads to more. The particles that fly there, and whoever spends some, tell
+// when it changes.
 class QLRPetsFoodStatView : public CurrencyStatView {
  public:
   static void Describe(Members<QLRPetsFoodStatView>& m) {

@@ -91,8 +91,8 @@ void WGStoreQLRPets::DisplayPurchaseFail(const std::string& title, const std::st
     Open(type, true);
     return true;
   };
-  WGMessagePopup::Show(
-      {.title = title, .text = text, .answers = {{Localization::Localize("ok_upper", "OK"), reopen}}}, true);
+  WGMessagePopup::Show({.title = title, .text = text, .answers = {{Localization::Localize("ok_upper", "OK"), reopen}}},
+                       true);
   Close();
 }
 

@@ -66,10 +66,10 @@ void Bootstrapper::HandleDeeplinkMainGame() {
     return App::Title().PlayGame();
   }
   RunOrQueue(canLoadScenes, Action(this, [this] {
-    // Whoever comes straight into a level has not passed the lobby, where the levels are read.
-    if (App::Title().HasWordLevels()) QLDataParser::Instance();
-    LoadFirst(SceneType::Game);
-  }));
+               // Whoever comes straight into a level has not passed the lobby, where the levels are read.
+               if (App::Title().HasWordLevels()) QLDataParser::Instance();
+               LoadFirst(SceneType::Game);
+             }));
 }
 
 void Bootstrapper::HandleDeeplinkIntoMinigame(int minigame) {

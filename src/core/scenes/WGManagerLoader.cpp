@@ -7,7 +7,7 @@
 namespace {
 Ref<WGManagerLoader> present;
 std::map<std::string, Ref<SceneObject>> preserved;  // by the name of its template
-}
+}  // namespace
 
 void WGManagerLoader::Created() {
   if (present) {

@@ -27,8 +27,8 @@ class GameplayBehavior {
   virtual bool ShowCoinCollectOnServerCoinAwardPopup() const { return true; }
   virtual bool ShowAdsControlPopupAutomatically() const { return true; }
 
-  virtual bool IsCrossword() const { return false; }       // the rows cross each other on the board
-  virtual bool RewardsWithPears() const { return true; }   // also extra words, and explains the first ones
+  virtual bool IsCrossword() const { return false; }      // the rows cross each other on the board
+  virtual bool RewardsWithPears() const { return true; }  // also extra words, and explains the first ones
   virtual const char* AutopilotPlayer() const { return "AutopilotGameplay"; }  // the class that plays the levels
 
   virtual int GetWordPanRadius(int /*tileCount*/) const { return 250; }

@@ -25,9 +25,7 @@ bool TakeNumbers(const Json& told, std::vector<int>& values, int most) {
   return true;
 }
 
-bool TakeLetters(const std::string& key, int& letters) {
-  return TakeNumber(key, letters, fewestLetters, mostLetters);
-}
+bool TakeLetters(const std::string& key, int& letters) { return TakeNumber(key, letters, fewestLetters, mostLetters); }
 
 bool TakeWordCounts(const Json& told, std::map<int, std::pair<int, int>>& counts) {
   std::map<int, std::pair<int, int>> read;

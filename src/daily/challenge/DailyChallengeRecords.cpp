@@ -39,7 +39,8 @@ const PhaseKeys& Keys(bool morning) { return morning ? morningKeys : eveningKeys
 }  // namespace
 
 int DailyChallenge_MonthHistory::Stars() const {
-  return std::accumulate(progress.begin(), progress.end(), 0, [](int sum, auto& day) { return sum + day.second.Sum(); });
+  return std::accumulate(progress.begin(), progress.end(), 0,
+                         [](int sum, auto& day) { return sum + day.second.Sum(); });
 }
 
 int DailyChallenge_MonthHistory::Stars(int day, bool morning) const {

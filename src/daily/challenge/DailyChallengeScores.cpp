@@ -101,8 +101,8 @@ void WGDailyChallengeManager::UpdateMonthHistory() {
 
   monthHistory.progress[level.date.Day()].Stars(level.morning) = level.stars;
   const ZooTile* tile = ZooTilePool::FindMonthly(monthHistory.tile);
-  bool wins = tile && !std::ranges::count(monthZooTileCollection, tile) &&
-              monthHistory.Stars() >= econ.requiredMonthlyStars;
+  bool wins =
+      tile && !std::ranges::count(monthZooTileCollection, tile) && monthHistory.Stars() >= econ.requiredMonthlyStars;
   if (wins) {
     newZooTile = tile;
     monthZooTileCollection.push_back(tile);

@@ -29,10 +29,8 @@ bool IsOfMonth(const Json& result, const DateTime& today, DateTime& day) {
 }
 
 Json Envelope(const std::string& period) {
-  return Json::Object({{"version", 6},
-                       {"user_id", App::Player().id},
-                       {"timezone", DeviceIdPlugin::GetTimeZone()},
-                       {"period", period}});
+  return Json::Object(
+      {{"version", 6}, {"user_id", App::Player().id}, {"timezone", DeviceIdPlugin::GetTimeZone()}, {"period", period}});
 }
 
 bool ReadStars(const Json& told, int& stars) {

@@ -13,7 +13,8 @@ using Helper = WGDailyChallengeManagerHelper;
 
 // Without what the server says there is no level and no price.
 void Open() {
-  bool inLobby = App::Title().GetActiveSceneType() == SceneType::Lobby, morning = Helper::MorningChallengeAvailableNow();
+  bool inLobby = App::Title().GetActiveSceneType() == SceneType::Lobby,
+       morning = Helper::MorningChallengeAvailableNow();
   AmplitudePluginHelper::lastFeatureAccessPoint =
       inLobby ? (morning ? "dc_lobbymenu_morning_button" : "dc_lobbymenu_evening_button")
               : (morning ? "dc_gameplaypause_morningdcready_banner" : "dc_gameplaypause_eveningdcready_banner");
@@ -25,18 +26,17 @@ void Open() {
 
 const FeatureMenuEntry entry(MenuPlace::DailyChallenge, []() -> std::optional<FeatureMenuItemConfig> {
   if (!WGDailyChallengeManager::Instance() || App::Title().GetCurrentLanguage() == "es") return {};
-  return FeatureMenuItemConfig{
-      .itemSprite = "icons/calendar",
-      .featureNameText = Localization::Localize("daily_challenge_upper", "Daily Challenge"),
-      .enabled = App::Title().PlayerLevel() >= WGDailyChallengeManager::unlockLevel,
-      .featureUnlockLevel = WGDailyChallengeManager::unlockLevel,
-      .featureActionable =
-          WGDailyChallengeManager::FeatureAvailable() && !WGDailyChallengeManager::CurrentChallengeComplete(),
-      .onClickAction = [](WGFeatureMenu& menu) {
-        if (menu.HasNoInternet()) return;
-        Open();
-        menu.CloseWindow();
-      }};
+  return FeatureMenuItemConfig{.itemSprite = "icons/calendar",
+                               .featureNameText = Localization::Localize("daily_challenge_upper", "Daily Challenge"),
+                               .enabled = App::Title().PlayerLevel() >= WGDailyChallengeManager::unlockLevel,
+                               .featureUnlockLevel = WGDailyChallengeManager::unlockLevel,
+                               .featureActionable = WGDailyChallengeManager::FeatureAvailable() &&
+                                                    !WGDailyChallengeManager::CurrentChallengeComplete(),
+                               .onClickAction = [](WGFeatureMenu& menu) {
+                                 if (menu.HasNoInternet()) return;
+                                 Open();
+                                 menu.CloseWindow();
+                               }};
 });
 }  // namespace
 

@@ -8,12 +8,11 @@
 namespace {
 using Day = WGDailyChallengeCalendarDayDisplay;
 
-constexpr Phrase months[] = {Phrase{"january_upper", "JANUARY"},     Phrase{"february_upper", "FEBRUARY"},
-                             Phrase{"march_upper", "MARCH"},         Phrase{"april_upper", "APRIL"},
-                             Phrase{"may_upper", "MAY"},             Phrase{"june_upper", "JUNE"},
-                             Phrase{"july_upper", "JULY"},           Phrase{"august_upper", "AUGUST"},
-                             Phrase{"september_upper", "SEPTEMBER"}, Phrase{"october_upper", "OCTOBER"},
-                             Phrase{"november_upper", "NOVEMBER"},   Phrase{"december_upper", "DECEMBER"}};
+constexpr Phrase months[] = {
+    Phrase{"january_upper", "JANUARY"}, Phrase{"february_upper", "FEBRUARY"}, Phrase{"march_upper", "MARCH"},
+    Phrase{"april_upper", "APRIL"},     Phrase{"may_upper", "MAY"},           Phrase{"june_upper", "JUNE"},
+    Phrase{"july_upper", "JULY"},       Phrase{"august_upper", "AUGUST"},     Phrase{"september_upper", "SEPTEMBER"},
+    Phrase{"october_upper", "OCTOBER"}, Phrase{"november_upper", "NOVEMBER"}, Phrase{"december_upper", "DECEMBER"}};
 }  // namespace
 
 void Day::Created() {
@@ -30,7 +29,8 @@ void Day::Setup(const DateTime& newDate, bool isChosen) {
   const WGDailyChallengeManager& manager = *WGDailyChallengeManager::Instance();
   date = newDate;
   bool future = date > manager.Status().today;
-  int morning = manager.MonthHistory().Stars(date.Day(), true), evening = manager.MonthHistory().Stars(date.Day(), false);
+  int morning = manager.MonthHistory().Stars(date.Day(), true),
+      evening = manager.MonthHistory().Stars(date.Day(), false);
   object->Get<Button>()->interactable = !future;
   past->SetActive(!future && !isChosen);
   chosenMark->SetActive(isChosen);

@@ -9,8 +9,8 @@
 class WGDailyChallengePhaseBtn : public Component {
  public:
   void UpdateUI();
-  Action onPlay;              // before the level is chosen: the window makes room
-  Callback<bool> onRefused;   // true when there is a connection, and only coins are missing
+  Action onPlay;             // before the level is chosen: the window makes room
+  Callback<bool> onRefused;  // true when there is a connection, and only coins are missing
 
   static void Describe(Members<WGDailyChallengePhaseBtn>& m);
 

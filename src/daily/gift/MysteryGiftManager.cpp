@@ -23,7 +23,9 @@ const DuePopup gift(PopupTurn::MysteryGift, [](PopupRound& round) {
 void MysteryGiftManager::OnGameSceneBegan() {
   const GameEcon& econ = App::GetGameEcon();
   int level = App::Title().PlayerLevel(), interval = econ.mysteryGiftFlyoutLevelInterval;
-  if (level >= econ.mysteryGiftUnlockLevel || interval <= 0 || level % interval || !DuePopup::IsWanted(PopupTurn::MysteryGift)) return;
+  if (level >= econ.mysteryGiftUnlockLevel || interval <= 0 || level % interval ||
+      !DuePopup::IsWanted(PopupTurn::MysteryGift))
+    return;
   if (auto* reminder = App::Title().ShowPaneFlyOut<WGMessageFlyout>())
     reminder->SetupMessage(
         FormatText(Localization::Localize("mystery_gift_reach_level", "Reach Level {0} to receive a Mystery Gift!"),

@@ -55,8 +55,8 @@ void WGStoreItem::ShowBonus() {
   bool popular = ofCoins && purchasePack.salePrice == App::Configuration().storeConfig.mostPopularPackPrice;
   bool best = ofCoins && purchasePack.salePrice == PackagesManager::GetBestValuePackPrice();
   praise->object->Parent()->SetActive(popular || best);
-  praise->text =
-      best ? Localization::Localize("best_value", "Best value") : Localization::Localize("most_popular", "Most popular");
+  praise->text = best ? Localization::Localize("best_value", "Best value")
+                      : Localization::Localize("most_popular", "Most popular");
 }
 
 void WGStoreItem::HandleConnectionClick(bool connected) {

@@ -26,7 +26,7 @@ class WGStoreItem : public StoreItem {
 
   IStoreUI* storeUIView = nullptr;
   Ref<Text> amount, price;
-  Ref<Text> bonusAmount;        // on a tag
-  Ref<Text> praise;             // on a badge, for the most popular pack and the one of the best value
+  Ref<Text> bonusAmount;                     // on a tag
+  Ref<Text> praise;                          // on a badge, for the most popular pack and the one of the best value
   Ref<PaneNetworkedButton> networkedButton;  // left out: the one beside it
 };

@@ -26,8 +26,7 @@ void WGStoreProxy::OfferCoins(TrackerPurchasePoints point) {
 
 // By now whoever has queued this has said what comes after it. In the store itself there is nowhere to go.
 void WGStoreProxy::Start() {
-  if (!GameStoreManager::IsOpen())
-    return GameStoreManager::ShowStore({}, {this, &WGStoreProxy::OnCloseCallback});
+  if (!GameStoreManager::IsOpen()) return GameStoreManager::ShowStore({}, {this, &WGStoreProxy::OnCloseCallback});
   CloseWindow();
   onClose();
 }

@@ -18,12 +18,12 @@ const std::map<std::string_view, void (*)(SceneObject&, const Keyframes&, float)
        Keyframes::Value v = keys.At(seconds);
        object.transform.SetSize({v[0], v[1]});
      }},
-    {"scale",
-     [](SceneObject& object, const Keyframes& keys, float seconds) { object.transform.SetLocalScale(keys.At(seconds)[0]); }},
+    {"scale", [](SceneObject& object, const Keyframes& keys,
+                 float seconds) { object.transform.SetLocalScale(keys.At(seconds)[0]); }},
     {"rotation", [](SceneObject& object, const Keyframes& keys,
                     float seconds) { object.transform.SetLocalRotation(keys.At(seconds)[0]); }},
-    {"active",
-     [](SceneObject& object, const Keyframes& keys, float seconds) { object.SetActive(keys.Reached(seconds)[0] != 0); }},
+    {"active", [](SceneObject& object, const Keyframes& keys,
+                  float seconds) { object.SetActive(keys.Reached(seconds)[0] != 0); }},
 };
 
 template <class T>

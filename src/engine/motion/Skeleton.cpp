@@ -41,9 +41,8 @@ void Skeleton::Read(const std::string& path) {
     KeyedClip clip(entry), &known = clips[name];
     known.seconds = std::max(known.seconds, clip.seconds);
     for (KeyedClip::Track& track : clip.tracks) {  // in the place of the shared one
-      std::erase_if(known.tracks, [&](auto& other) {
-        return other.target == track.target && other.property == track.property;
-      });
+      std::erase_if(known.tracks,
+                    [&](auto& other) { return other.target == track.target && other.property == track.property; });
       known.tracks.push_back(std::move(track));
     }
   }

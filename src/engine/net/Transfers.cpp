@@ -54,7 +54,8 @@ class Transfer {
     Set(CURLOPT_WRITEDATA, this);
     if (request.onlyLookUp) {
       // By the time a socket is wanted the name is known.
-      Set(CURLOPT_OPENSOCKETFUNCTION, +[](void*, curlsocktype, curl_sockaddr*) { return CURL_SOCKET_BAD; });
+      Set(
+          CURLOPT_OPENSOCKETFUNCTION, +[](void*, curlsocktype, curl_sockaddr*) { return CURL_SOCKET_BAD; });
       Set(CURLOPT_FRESH_CONNECT, 1L);
     }
     SetBody();

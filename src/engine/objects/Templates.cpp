@@ -161,7 +161,7 @@ SceneObject* Templates::FromJson(const Json& json, std::string name) {
 namespace {
 std::map<std::string, SceneObject*> known;
 std::string ownFolder;
-}
+}  // namespace
 
 SceneObject* Templates::Load(const std::string& path) {
   if (!ownFolder.empty() && !path.starts_with(ownFolder))

@@ -7,8 +7,8 @@
 
 // Whole files, for the parts of the storage that know where theirs lie. Everything else asks Resources, Store or Files.
 namespace Disk {
-// Where the running program lies, and the project it was built from. Both are found anew at each start, so that a copied
-// folder uses its own files.
+// Where the running program lies, and the project it was built from. Both are found anew at each start, so that a
+// copied folder uses its own files.
 std::filesystem::path ProgramFolder();
 std::filesystem::path ProjectFolder();
 

@@ -41,8 +41,7 @@ void WordRegionBase::SetLinesPosition() {
   std::vector<float> widths;
   for (auto& line : lines) widths.push_back(line->lineWidth);
   auto places = layout.Places(room, Gap(), widths);
-  for (size_t i = 0; i < lines.size(); i++)
-    lines[i]->transform().SetLocalPosition(Vec3(places[i] - room / 2));
+  for (size_t i = 0; i < lines.size(); i++) lines[i]->transform().SetLocalPosition(Vec3(places[i] - room / 2));
 }
 
 void WordRegionBase::ScaleToFit() {

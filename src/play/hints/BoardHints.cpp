@@ -82,8 +82,8 @@ void WordRegion::BuyLetter(bool free, LineWord& row, Cell& cell, bool isPickerHi
     Decimal petDiscount = isPickerHint ? Decimal() : HintPrice::PetDiscount();
     if (petDiscount > 0) properties.Set("Pet Ability: Amber Discount", petDiscount);
     if (!CurrencyController::DebitBalance(price, isPickerHint ? "Picker Hint" : "Hint", properties))
-      return WGStoreProxy::OfferCoins(
-          isPickerHint ? TrackerPurchasePoints::Game_HPK_OOC : TrackerPurchasePoints::Game_Hint_OOC);
+      return WGStoreProxy::OfferCoins(isPickerHint ? TrackerPurchasePoints::Game_HPK_OOC
+                                                   : TrackerPurchasePoints::Game_Hint_OOC);
   }
   int index = row.GetHintCellIndex(&cell);
   row.ShowHint(&cell);

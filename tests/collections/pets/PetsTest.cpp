@@ -129,9 +129,11 @@ TEST_F(PetsTest, EachPetHasOneReminder) {
     Pass(TimeSpan::FromHours(1));
   }
   std::string waiting;
-  for (auto& reminder : Reminders::Waiting()) waiting += reminder.when.ToLocal().ToText("HH:mm") + " " + reminder.message + "\n";
-  EXPECT_EQ(waiting, "17:00 Feed your Pet CLOVER, to activate benefits!\n"
-                     "18:00 Feed your Pet AMBER, to activate benefits!\n");
+  for (auto& reminder : Reminders::Waiting())
+    waiting += reminder.when.ToLocal().ToText("HH:mm") + " " + reminder.message + "\n";
+  EXPECT_EQ(waiting,
+            "17:00 Feed your Pet CLOVER, to activate benefits!\n"
+            "18:00 Feed your Pet AMBER, to activate benefits!\n");
 }
 
 TEST_F(PetsTest, DamagedValuesLoadAsWellAsTheyCan) {

@@ -28,7 +28,7 @@ TEST(TitlesTest, SceneNamesLeadToTheirTypes) {
   const std::pair<const char*, SceneType> cases[] = {
       {"GameStoreScene", SceneType::Store},   {"LaunchScene_Neon", SceneType::Lobby},
       {"Game_Skeuomorphic", SceneType::Game}, {"minigame_framework", SceneType::Minigame},
-      {"QLRPetsScene", SceneType::Pets},  {"anything", SceneType::Minigame},
+      {"QLRPetsScene", SceneType::Pets},      {"anything", SceneType::Minigame},
   };
   for (auto& [name, type] : cases) EXPECT_EQ(title.GetSceneTypeFromSceneName(name), type) << name;
   EXPECT_EQ(title.GetSceneNameFromSceneType(SceneType::Special), "Special");

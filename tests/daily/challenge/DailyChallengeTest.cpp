@@ -26,7 +26,8 @@ TEST(DailyChallengeEconomyTest, WhatMakesNoSenseChangesNothing) {
   EXPECT_EQ(economy.Tier(500).Letters(0), 5);  // past the last tier
 
   for (const char* nonsense :
-       {R"("gold")", R"({"star_tiers": []})", R"({"star_tiers": [{"max": 10}]})", R"({"star_tiers": [{"max": 1, "prob": {}}]})",
+       {R"("gold")", R"({"star_tiers": []})", R"({"star_tiers": [{"max": 10}]})",
+        R"({"star_tiers": [{"max": 1, "prob": {}}]})",
         R"({"challenge_definition": {"s_thr": [], "coin_rew": -5, "letters_word_count": {"5": [0, 3]}}})",
         R"({"retry_costs": {"current_day": "free"}, "required_monthly_stars": 0})"}) {
     Json wrong;
@@ -97,7 +98,8 @@ TEST_F(DailyChallengeTest, EachMarkedWordIsAPointAndThreeOfFourMakeAllStars) {
   }
   for (int i = 0; i < answers; i++) {
     int share = (i + 1) * 100;
-    EXPECT_EQ(stars[static_cast<size_t>(i)], (share > 20 * answers) + (share > 45 * answers) + (share > 70 * answers)) << i;
+    EXPECT_EQ(stars[static_cast<size_t>(i)], (share > 20 * answers) + (share > 45 * answers) + (share > 70 * answers))
+        << i;
   }
 }
 
