@@ -212,7 +212,7 @@ void WGDailyChallengeManager::OnSceneUnloaded(Scene& scene) {
 void WGDailyChallengeManager::OnSceneLoaded(Scene& scene, Scenes::Mode) {
   if (App::Title().GetSceneTypeFromSceneName(scene.name) != SceneType::Lobby) return;
   PayReward();
-  isDataReady = hasAsked = false;
+  hasAsked = false;
   RequestChallengeData();
 }
 

@@ -14,7 +14,6 @@ struct Notification;
 // Each day has two levels: the morning's, and from noon on the evening's.
 struct WGDailyChallengeManagerHelper {
   static bool MorningChallengeAvailableNow();
-  static bool EveningChallengeAvailableNow() { return !MorningChallengeAvailableNow(); }
   static std::string GetLocMorningChallenge();
   static std::string GetLocEveningChallenge();
 };
@@ -29,7 +28,6 @@ class WGDailyChallengeManager : public MonoSingleton<WGDailyChallengeManager> {
   // Questions that may be asked where there is no challenge.
   static bool FeatureAvailable();  // for this player
   static bool PlayingChallenge() { return Instance() && Instance()->playing; }
-  static bool PlayingMorning() { return PlayingChallenge() && Instance()->CurrentLevel().morning; }
   static bool PlaysNext() { return Instance() && Instance()->playsNext; }  // once the present scene has gone
   static bool CurrentChallengeComplete();                                  // today's level of this half of the day
   static std::string GetLevelForTracking();
@@ -38,11 +36,9 @@ class WGDailyChallengeManager : public MonoSingleton<WGDailyChallengeManager> {
   // A level stays one of the daily challenge until its scene has gone.
   static void SetPlayingChallenge(bool value);
 
-  bool IsDataReady() const { return isDataReady; }
   bool HasEconomy() const { return econ.CanMakeLevels(); }
   const DailyChallengeEconomy& Econ() const { return econ; }
   const DailyChallenge_MonthHistory& MonthHistory() const { return monthHistory; }
-  DailyChallengeProgress& TodaysProgress() { return todaysProgress; }
   const DailyChallengeStatus& Status() const { return status; }
   DailyChallengeGameLevel& CurrentLevel() {
     return status.playingPersistentLevel ? todaysProgress.currentLevel : missedChallengeLevel;
@@ -151,6 +147,5 @@ class WGDailyChallengeManager : public MonoSingleton<WGDailyChallengeManager> {
   bool hasSession = false;  // the server knows the player of this run
   bool isRequesting = false, isSending = false;
   bool hasAsked = false;  // since the lobby was entered
-  bool isDataReady = false;
   Callback<bool> currentRequestCallback;
 };

@@ -49,7 +49,10 @@ class GoldenTicketStoreItem : public StoreItem {
     const MetaGameBehavior& title = App::Title();
     if (!title.SupportsSubscriptions() || title.SubscriptionGrantsGems() || WGSubscriptionManager::IsActive(subPackage))
       return false;
-    if (subPackage == Ticket::Silver && !WGSubscriptionManager::SilverTicketUnlocked()) return false;
+    bool offered = subPackage == Ticket::Silver
+                       ? title.SupportsSilverTicketDisplay() && WGSubscriptionManager::SilverTicketUnlocked()
+                       : title.CanShowGoldenTicketStoreItem();
+    if (!offered) return false;
     coinsPerDayText->text = FormatText(
         Localization::Localize("x_coins_per_day", "{0} a day"),
         FormatNumber(WGSubscriptionManager::PromoDailyCoinsAmount(subPackage), App::GetGameEcon().numberFormatInt));

@@ -104,7 +104,6 @@ void WGDailyChallengeManager::UpdateDataFromServer(const Json& reply) {
   if (!HasEconomy()) return Log::Warning("The server has sent nothing to make daily challenges of");
   ParseMonthZooTileCollection(reply["zoo_tile_data"]["collection"]);
   ParseMonthProgress(reply["month_data"]);
-  isDataReady = true;
   NotificationCenter::PostNotification(this, "OnDailyChallengeDataReady");
 }
 
