@@ -9,7 +9,6 @@
 #include "menus/WGConnectionlessPopupButton.h"
 #include "player/Player.h"
 #include "ui/Localization.h"
-#include "ui/windows/WGMessagePopup.h"
 
 namespace {
 using StoreType = WGStoreQLRPets::StoreType;
@@ -56,7 +55,7 @@ void WGStoreQLRPets::Init(StoreType type) {
 
 void WGStoreQLRPets::Enabled() {
   PurchasesHandler::onPurchaseCompleted.Add(this, &WGStoreQLRPets::OnPurchaseCompleted);
-  WGStoreController::Instance()->onStorePurchaseFailed = {this, &WGStoreQLRPets::DisplayPurchaseFail};
+  WGStoreController::Instance()->onStorePurchaseFailed = {this, &WGStoreQLRPets::GiveWayTo};
 }
 
 void WGStoreQLRPets::Disabled() {
@@ -85,24 +84,12 @@ Routine WGStoreQLRPets::PlayGain(int amount) {
   (isFood ? foodAnim : potionAnim)->Play(now - amount, now);
 }
 
-// OK leads back to the store.
-void WGStoreQLRPets::DisplayPurchaseFail(const std::string& title, const std::string& text) {
-  auto reopen = [type = storeType] {
+void WGStoreQLRPets::GiveWayTo(Message message) {
+  message.answers.front().chosen = [type = storeType] {
     Open(type, true);
     return true;
   };
-  WGMessagePopup::Show({.title = title, .text = text, .answers = {{Localization::Localize("ok_upper", "OK"), reopen}}},
-                       true);
-  Close();
-}
-
-void WGStoreQLRPets::ShowConnectionRequired() {
-  WGMessagePopup::ShowInternetRequired(
-      [type = storeType] {
-        Open(type, true);
-        return true;
-      },
-      true);
+  WGMessagePopup::Show(std::move(message), true);
   Close();
 }
 

@@ -4,6 +4,7 @@
 #include "economy/store/IStoreUI.h"
 #include "engine/interface/Text.h"
 #include "ui/windows/MRFWindow.h"
+#include "ui/windows/WGMessagePopup.h"
 
 // A small store with nothing but food for the pets, or nothing but potions. It opens where either is wanted.
 class WGStoreQLRPets : public Component, public IStoreUI {
@@ -12,7 +13,7 @@ class WGStoreQLRPets : public Component, public IStoreUI {
   static void Open(StoreType type, bool showNext = false);
 
   void PurchaseItemModel(const PurchaseModel& pack, SceneObject* from) override;
-  void ShowConnectionRequired() override;
+  void ShowConnectionRequired() override { GiveWayTo(WGMessagePopup::InternetRequired()); }
 
   static void Describe(Members<WGStoreQLRPets>& m);
 
@@ -22,7 +23,7 @@ class WGStoreQLRPets : public Component, public IStoreUI {
   void Enabled() override;
   void Disabled() override;
   void OnPurchaseCompleted(const PurchaseModel& purchase);
-  void DisplayPurchaseFail(const std::string& title, const std::string& text);
+  void GiveWayTo(Message message);  // OK leads back to the store
   Routine PlayGain(int amount);
 
   StoreType storeType = StoreType::FOOD;

@@ -10,7 +10,6 @@
 #include "engine/objects/Templates.h"
 #include "net/ServerHandler.h"
 #include "player/Player.h"
-#include "ui/Localization.h"
 #include "ui/backkey/DeviceKeypressManager.h"
 #include "ui/pages/PageScene.h"
 #include "ui/windows/WGMessagePopup.h"
@@ -122,7 +121,6 @@ void GameStoreUI::OnAnimFinished() {
 }
 
 void GameStoreUI::DisplayPurchaseFail(Message message) {
-  message.answers = {{Localization::Localize("ok_upper", "OK")}};
   WGMessagePopup::Show(std::move(message));
   SetCanPurchase(true);
 }

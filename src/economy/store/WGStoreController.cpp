@@ -10,7 +10,6 @@
 #include "economy/purchases/PurchasesHandler.h"
 #include "economy/store/GameStoreUI.h"
 #include "economy/store/WGStoreProxy.h"
-#include "ui/Localization.h"
 #include "ui/windows/WGMessagePopup.h"
 
 void WGStoreController::Created() {
@@ -54,12 +53,12 @@ void WGStoreController::OnPurchaseFailure(const PurchaseModel& purchase) {
 }
 
 void WGStoreController::HandlePurchaseFailed(Message message) {
-  if (onStorePurchaseFailed) return onStorePurchaseFailed(message.title, message.text);
+  if (onStorePurchaseFailed) return onStorePurchaseFailed(std::move(message));
   if (GameStoreUI* store = GameStoreUI::Instance()) return store->DisplayPurchaseFail(std::move(message));
-  message.answers = {{Localization::Localize("ok_upper", "OK"), [] {
-                        App::Title().ShowPaneMonolith<WGStoreProxy>(true);
-                        return true;
-                      }}};
+  message.answers.front().chosen = [] {
+    App::Title().ShowPaneMonolith<WGStoreProxy>(true);
+    return true;
+  };
   WGMessagePopup::Show(std::move(message));
 }
 

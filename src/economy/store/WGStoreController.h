@@ -10,7 +10,7 @@ class WGStoreController : public MonoSingletonSelfGenerating<WGStoreController> 
   void Purchase(PurchaseModel purchase);
 
   // Whoever sells with this, but shows failures himself, is told of them here by title and text.
-  Callback<const std::string&, const std::string&> onStorePurchaseFailed;
+  Callback<Message> onStorePurchaseFailed;
 
   // What is for sale.
   static std::vector<PurchaseModel> RetrievePurchasePacks();  // coins, and no more adverts

@@ -15,7 +15,6 @@
 #include "services/tracking/AmplitudePluginHelper.h"
 #include "services/tracking/Events.h"
 #include "ui/Localization.h"
-#include "ui/windows/WGMessagePopup.h"
 
 namespace {
 using Point = TrackerPurchasePoints;
@@ -142,10 +141,9 @@ void WGAdsControlPopup::OnPurchaseCompleted(const PurchaseModel& package) {
   coinsAnim->Play(now - package.Credits(), now);
 }
 
-void WGAdsControlPopup::OnPurchaseNoAdsPackFailed(const std::string& title, const std::string& text) {
+void WGAdsControlPopup::OnPurchaseNoAdsPackFailed(Message message) {
   WGStoreController::Instance()->onStorePurchaseFailed = {};
-  if (auto* message = App::Title().ShowPaneFlyOut<WGMessagePopup>())
-    message->SetupMessage({.title = title, .text = text, .answers = {{Localization::Localize("ok_upper", "OK")}}});
+  if (auto* window = App::Title().ShowPaneFlyOut<WGMessagePopup>()) window->SetupMessage(std::move(message));
 }
 
 void WGAdsControlPopup::Describe(Members<WGAdsControlPopup>& m) {

@@ -5,6 +5,7 @@
 #include "services/adverts/AdsUIController.h"
 #include "ui/buttons/PaneNetworkedButton.h"
 #include "ui/widgets/Countdown.h"
+#include "ui/windows/WGMessagePopup.h"
 #include "ui/windows/WGWindowManager.h"
 
 // How to be rid of adverts: five videos bring a day without, a small purchase all that is to come.
@@ -23,7 +24,7 @@ class WGAdsControlPopup : public WGWindow {
   void OnVideoWatched();
   void OnClick_NoAds(bool connected);
   void OnPurchaseCompleted(const PurchaseModel& package);
-  void OnPurchaseNoAdsPackFailed(const std::string& title, const std::string& text);
+  void OnPurchaseNoAdsPackFailed(Message message);
 
   Ref<PaneNetworkedButton> purchaseButton, watchButton;
   Ref<Text> noAdsButtonTextTop, noAdsButtonPriceText, xMonthNoAds, xHoursNoAds, watchButtonText;
