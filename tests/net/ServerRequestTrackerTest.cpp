@@ -27,23 +27,27 @@ TEST_F(ServerRequestTrackerTest, FiveRequestsMakeAReportWithoutSecrets) {
   requester.DoPut("/a", Json::Object({{"user", secret}, {"list", Json::Array({secret})}}));
   requester.DoGet("/b", {}, {.parameters = Json::Object({{"c", 1}, {"email", "ann@example.com"}})});
   FakeServer::Frames(5);
-  for (int i = 0; i < 8 && reports.empty(); i++) {
+  // The game has its own requests at the start, so these may come with the second report.
+  for (int i = 0; i < 15 && reports.size() < 2; i++) {
     requester.DoDelete("/d", {});
     FakeServer::Frames(5);
   }
-  ASSERT_EQ(reports.size(), 1);
-  const Json& events = reports[0]["events"];
-  EXPECT_EQ(events.Count(), 5);
+  ASSERT_EQ(reports.size(), 2);
   std::string told;
-  for (const Json& event : events.Items())
-    if (event["url"] != server.url + "/d" && event["url"].AsText().find("/api/") == std::string::npos)
-      told += event["method"].AsText() + event["url"].AsText().substr(server.url.size()) + event["params"].AsText();
+  for (const Json& report : reports) {
+    EXPECT_EQ(report["events"].Count(), 5);
+    for (const Json& event : report["events"].Items())
+      if (event["url"] != server.url + "/d" && event["url"].AsText().find("/api/") == std::string::npos)
+        told += event["method"].AsText() + event["url"].AsText().substr(server.url.size()) + event["params"].AsText();
+  }
   EXPECT_EQ(told, R"(PUT/a{"user":{"email":"","code":"","kept":7},"list":[{"email":"","code":"","kept":7}]})"
                   R"(GET/b{"c":"1","email":""})");
 
+  requester.DoDelete("/d", {});
+  FakeServer::Frames(5);
   Application::SetPaused(true);
   Application::SetPaused(false);
-  EXPECT_NE(Store::GetText("request_events_key").find("/d"), std::string::npos);  // the sixth waits for the next four
+  EXPECT_NE(Store::GetText("request_events_key").find("/d"), std::string::npos);  // it waits for the next four
 }
 
 TEST_F(ServerRequestTrackerTest, ThePingerTellsWhetherThereIsAConnection) {
