@@ -99,6 +99,7 @@ INSTANTIATE_TEST_SUITE_P(Levels, PlayedLevelsTest, testing::Values(english, forB
 INSTANTIATE_TEST_SUITE_P(Levels, WholeCurveTest, testing::Values(english, forB, forFastPlayers, spanish), Name);
 
 TEST(LevelDataTest, TheEndOfTheCurveIsWhereLevelsAreMade) {
+  Random::SetSeed(1);  // chance could make just the word that the list has there
   LevelData data("game/Quillora/");
   Words playedWords;
   auto choose = [&](int number, const char* language) {
