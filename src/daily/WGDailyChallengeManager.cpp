@@ -248,14 +248,7 @@ void WGDailyChallengeManager::OnChallengeCompleted() {
     Player::TrackNonCoinReward("extra_word", {}, "Golden Currency", std::to_string(pears));
   levelOpen = false;
 
-  const DailyChallengeDefinition& definition = econ.challengeDefinition;
-  auto stars = std::min(static_cast<size_t>(level.stars), definition.goldenRewards.size() - 1);
-  EventBonus bonus = WordGameEventsController::Bonus(EventBonus::For::DailyChallenge, level.stars);
-  Store::SetText(rewardKey, Json::Object({{"coins", definition.coinReward},
-                                          {"pears", definition.goldenRewards[stars]},
-                                          {"bonus_coins", bonus.coins},
-                                          {"bonus_pears", bonus.pears}})
-                                .Write());
+  OweReward();
   Store::Delete(paidKey);
   RememberLastPlayed(true);
   UpdateMonthHistory();
@@ -263,6 +256,19 @@ void WGDailyChallengeManager::OnChallengeCompleted() {
   if (level.persistent) PlayingLevel::CompleteLevel(GameplayMode::DailyChallenges);
   level.gameLevel->completed = true;
   level.Delete();
+}
+
+void WGDailyChallengeManager::OweReward() {
+  int stars = CurrentLevel().stars;
+  const DailyChallengeDefinition& definition = econ.challengeDefinition;
+  EventBonus bonus = WordGameEventsController::Bonus(EventBonus::For::DailyChallenge, stars);
+  size_t most = definition.goldenRewards.size() - 1;
+  Store::SetText(rewardKey,
+                 Json::Object({{"coins", definition.coinReward},
+                               {"pears", definition.goldenRewards[std::min(static_cast<size_t>(stars), most)]},
+                               {"bonus_coins", bonus.coins},
+                               {"bonus_pears", bonus.pears}})
+                     .Write());
 }
 
 WGDailyChallengeManager::Reward WGDailyChallengeManager::DueReward() {

@@ -82,8 +82,9 @@ class WGDailyChallengeManager : public MonoSingleton<WGDailyChallengeManager> {
     int AllCoins() const { return coins + bonus.coins; }
     int AllPears() const { return pears + bonus.pears; }
   };
-  static Reward DueReward();  // for a finished level
-  static void PayReward();    // once; by itself when the player has left without it
+  void OweReward();  // for the finished level, with what events add now
+  static Reward DueReward();
+  static void PayReward();  // once; by itself when the player has left without it
 
   // The animals.
   std::string GetMonthTileName() const;

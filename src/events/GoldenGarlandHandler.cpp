@@ -37,12 +37,20 @@ class GoldenGarlandHandler : public WGEventHandler {
     return ChapterOffer{EventType(), source, Look().window, ForChapter(), HasTicket()};
   }
   EventBonus GetBonus(EventBonus::For what, int stars) const override {
-    if (IsOver() || !HasTicket()) return {};
-    if (what == EventBonus::For::Video) return {.coins = ForVideo()};
+    if (IsOver()) return {};
+    if (what == EventBonus::For::Video) return {.coins = ForVideo(), .paid = HasTicket()};
     static constexpr int coins[] = {10, 20, 30, 50}, pears[] = {5, 10, 15, 20};
     size_t earned = static_cast<size_t>(std::clamp(stars, 0, 3));
     const Json known = Economy()["dc_s"][earned];
-    return {.coins = Value(known, "coins", coins[earned]), .pears = Value(known, "golden_currency", pears[earned])};
+    return {.coins = Value(known, "coins", coins[earned]),
+            .pears = Value(known, "golden_currency", pears[earned]),
+            .paid = HasTicket()};
+  }
+  void SellBonus(EventBonus::For what) override {
+    WGSubscriptionManager::subEntryPoint = what == EventBonus::For::Video
+                                               ? TrackerPurchasePoints::GT_Golden_Garland_event_popup_post_video_ad
+                                               : TrackerPurchasePoints::GT_Golden_Garland_event_popup_post_dc;
+    App::Title().ShowPaneFlyOut(ticketWindow);
   }
 
  private:

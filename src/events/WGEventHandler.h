@@ -25,11 +25,12 @@ struct ChapterOffer {
   bool paid = false;  // this player gets it
 };
 
-// What the player gets on top of other rewards.
+// What comes on top of other rewards.
 struct EventBonus {
   enum class For { Video, DailyChallenge };
 
   int coins = 0, pears = 0;
+  bool paid = true;  // this player gets it
 };
 
 // How a kind of event looks and is called, wherever it is named.
@@ -133,7 +134,8 @@ class WGEventHandler : public Tracked {
   virtual void ApplyBonuses() {}  // sets what changes the game's own rewards, and takes it back after the end
   virtual std::optional<ChapterOffer> GetChapterOffer() const { return {}; }
   virtual EventBonus GetBonus(EventBonus::For /*what*/, int /*stars*/) const { return {}; }
-  virtual int GetReservedLine() const { return -1; }  // a row that others leave alone
+  virtual void SellBonus(EventBonus::For /*what*/) {}  // to whom it isn't paid
+  virtual int GetReservedLine() const { return -1; }   // a row that others leave alone
   virtual std::optional<GameLevel> GetGameLevel(const GameLevel& /*planned*/) { return {}; }  // to play instead
   virtual bool TryShowFtux() { return false; }
   virtual void AppendLevelCompleteData(Json& /*properties*/) const {}

@@ -130,10 +130,18 @@ EventBonus WordGameEventsController::Bonus(EventBonus::For what, int stars) {
   if (!EventsEnabled()) return all;
   for (auto& handler : Instance()->handlers) {
     EventBonus bonus = handler->GetBonus(what, stars);
+    if (!bonus.paid) continue;
     all.coins += bonus.coins;
     all.pears += bonus.pears;
   }
   return all;
+}
+
+WGEventHandler* WordGameEventsController::FindMissedBonus(EventBonus::For what, int stars) {
+  if (EventsEnabled())
+    for (auto& handler : Instance()->handlers)
+      if (!handler->GetBonus(what, stars).paid) return handler.get();
+  return nullptr;
 }
 
 std::vector<int> WordGameEventsController::ReservedLines() {

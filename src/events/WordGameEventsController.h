@@ -28,7 +28,8 @@ class WordGameEventsController : public MonoSingleton<WordGameEventsController> 
 
   // Questions of the game. All of them may be asked where there are no events.
   static std::vector<ChapterOffer> ChapterOffers();
-  static EventBonus Bonus(EventBonus::For what, int stars = 0);  // of all events
+  static EventBonus Bonus(EventBonus::For what, int stars = 0);  // what the player gets of all events
+  static WGEventHandler* FindMissedBonus(EventBonus::For what, int stars);
   static std::vector<int> ReservedLines();
   static bool IsEventButtonPositionOccupied();  // so that no other button can have it
   static bool InEventLevel();                   // the level in play is an event's own

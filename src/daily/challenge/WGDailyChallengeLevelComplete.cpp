@@ -11,6 +11,7 @@
 #include "engine/controls/Button.h"
 #include "engine/values/Format.h"
 #include "events/WordGameEventsController.h"
+#include "events/ui/EventBonusOffer.h"
 #include "player/Player.h"
 #include "ui/backkey/DeviceKeypressManager.h"
 #include "ui/windows/WGWindowManager.h"
@@ -34,6 +35,7 @@ class WGDailyChallengeLevelComplete : public WGWindow {
         .field("petIcon", &W::petIcon)
         .field("retryButton", &W::retryButton)
         .field("continueButton", &W::continueButton)
+        .field("bonusOffer", &W::bonusOffer)
         .handler("GrantCompleteReward", &W::GrantCompleteReward)
         .handler("OnRetryButtonClicked", &W::OnRetryButtonClicked)
         .handler("LeadOn", &W::LeadOn);
@@ -69,11 +71,23 @@ class WGDailyChallengeLevelComplete : public WGWindow {
         FormatNumber(manager.GetRetryCostInfo(day, morning).price, App::GetGameEcon().numberFormatInt);
     petIcon->SetActive(QLRPetsManager::IsActive(QLRPetsPassiveAbility::REDUCE_DAILY_CHALLENGE_RETRY_COST));
     retryButton->interactable = manager.IsPlayingValid();
+    ShowReward();
+    bonusOffer->Show(EventBonus::For::DailyChallenge, level.stars,
+                     {this, &WGDailyChallengeLevelComplete::OnBonusGained});
+    coinsAnim->SetStatViewValue(CurrencyController::GetBalance());
+    pearsAnim->SetStatViewValue(App::Player().Stars());
+  }
+
+  void OnBonusGained() {
+    if (granted) return;
+    WGDailyChallengeManager::Instance()->OweReward();
+    ShowReward();
+  }
+
+  void ShowReward() {
     reward = WGDailyChallengeManager::DueReward();
     coinReward->text = FormatNumber(reward.AllCoins(), App::GetGameEcon().numberFormatInt);
     pearReward->text = std::to_string(reward.AllPears());
-    coinsAnim->SetStatViewValue(CurrencyController::GetBalance());
-    pearsAnim->SetStatViewValue(App::Player().Stars());
   }
 
   void GrantCompleteReward() {
@@ -109,6 +123,7 @@ class WGDailyChallengeLevelComplete : public WGWindow {
   Ref<Text> description, coinReward, pearReward, retryUnlockAmount;
   Ref<CurrencyCollectAnimationInstantiator> coinsAnim, pearsAnim;
   Ref<Button> retryButton, continueButton;
+  Ref<EventBonusOffer> bonusOffer;
 
   DateTime day;
   bool morning = true, granted = false;

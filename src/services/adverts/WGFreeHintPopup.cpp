@@ -112,6 +112,12 @@ void WGFreeHintPopup::OnVideoWatched() {
   startGroup->SetActive(false);
   successGroup->SetActive(true);
   collectButton->interactable = true;
+  bonusOffer->Show(EventBonus::For::Video, 0, {this, &WGFreeHintPopup::OnBonusGained});
+}
+
+void WGFreeHintPopup::OnBonusGained() {
+  OwedCoins(owedSource.c_str()).Owe(WordGameEventsController::Bonus(EventBonus::For::Video).coins);
+  coinAmount->text = Write(WithExtras());
 }
 
 void WGFreeHintPopup::OnCollectClicked() {
@@ -146,6 +152,7 @@ void WGFreeHintPopup::Describe(Members<WGFreeHintPopup>& m) {
       .field("freeHintButton", &W::freeHintButton)
       .field("collectButton", &W::collectButton)
       .field("coinsAnim", &W::coinsAnim)
+      .field("bonusOffer", &W::bonusOffer)
       .handler("Close", &W::Close)
       .handler("UpdateLogic", &W::UpdateLogic);
 }

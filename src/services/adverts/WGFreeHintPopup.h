@@ -1,6 +1,7 @@
 #pragma once
 
 #include "economy/counters/CurrencyCollectAnimationInstantiator.h"
+#include "events/ui/EventBonusOffer.h"
 #include "services/adverts/AdsUIController.h"
 #include "ui/buttons/PaneNetworkedButton.h"
 
@@ -28,6 +29,7 @@ class WGFreeHintPopup : public Component {
   void Created() override;
   void OnFreeHintClick(bool connected);
   void OnVideoWatched();
+  void OnBonusGained();
   void OnCollectClicked();
   void Close();
   std::string Source() const;
@@ -38,6 +40,7 @@ class WGFreeHintPopup : public Component {
   Ref<Text> amountText, regularAmountText, coinAmount, buttonText;
   Ref<Button> collectButton;
   Ref<CurrencyCollectAnimationInstantiator> coinsAnim;
+  Ref<EventBonusOffer> bonusOffer;
 
   HeyZapAdTag initTag = HeyZapAdTag::unknown, currTag = HeyZapAdTag::unknown;
   std::string initFreeCoinEvent = "un-initialized", currFreeCoinEvent;
