@@ -10,6 +10,7 @@
 #include "play/pears/WordStreak.h"
 #include "player/Player.h"
 #include "services/tracking/TrackerManager.h"
+#include "services/tracking/TrackingComponent.h"
 #include "tests/play/LevelFixture.h"
 
 namespace {
@@ -102,11 +103,13 @@ TEST_F(PearsTest, LeavingTheGameBreaksTheStreakAfterASecond) {
   Pass(1.5f);
   InAppPurchasesManager::inPurchaseIntent = false;
   leave();
+  TrackingComponent::SetCurrentIntent(TrackingComponent::AppPauseIntent::Ads);  // an advert greets the player
   Pass(0.8f);
   EXPECT_EQ(WordStreak::CurrentStreak(), 3);
   Pass(0.3f);
   EXPECT_EQ(WordStreak::CurrentStreak(), 0);
   EXPECT_EQ(WordStreak::HighestStreak(), 3);
+  TrackingComponent::SetCurrentIntent(TrackingComponent::AppPauseIntent::None);
 }
 
 TEST_F(PearsTest, TheMultiplierPaysAtTheEndOfTheLevel) {

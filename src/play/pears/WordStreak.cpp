@@ -98,14 +98,14 @@ void WordStreak::RestoreSaved() {
   onStreakSaved.Run();
 }
 
-// Players could look words up outside of the game. Leaving for an advert or a purchase is fine.
+// Players could look words up outside of the game. Leaving for an advert or a purchase is fine, but one that greets them
+// on their return excuses nothing.
 void WordStreak::OnPaused(bool paused) {
-  if (!paused) CallLater("OnReturned", 1);
+  bool wasAway = TrackingComponent::LastIntent() == TrackingComponent::AppPauseIntent::None;
+  if (!paused && wasAway && !InAppPurchasesManager::inPurchaseIntent) CallLater("OnReturned", 1);
 }
 
 void WordStreak::OnReturned() {
-  if (TrackingComponent::LastIntent() != TrackingComponent::AppPauseIntent::None) return;
-  if (InAppPurchasesManager::inPurchaseIntent) return;
   StopBorderEffects();
   if (currentStreak > 0 && IsSavedByPet()) return RestoreSaved();
   ResetStreak();
