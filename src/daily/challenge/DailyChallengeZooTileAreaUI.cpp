@@ -3,6 +3,7 @@
 #include "core/app/App.h"
 #include "daily/WGDailyChallengeManager.h"
 #include "engine/controls/Button.h"
+#include "engine/drawing/Colors.h"
 #include "engine/values/Format.h"
 #include "player/Player.h"
 
@@ -16,7 +17,7 @@ void WGDailyChallengeZooTile::Setup(const ZooTile* newTile, bool unlocked) {
   tile = newTile;
   object->Get<Button>()->interactable = unlocked;
   animal->picture = tile->Picture();
-  animal->color = unlocked ? Color{1, 1, 1, 1} : Color{0.05f, 0.1f, 0.3f, 0.75f};
+  animal->color = unlocked ? Color{1, 1, 1, 1} : *Colors::Find("hidden");
   animalName->text = unlocked ? tile->title.Localized() : "";
 }
 
