@@ -32,7 +32,8 @@ struct StoreEntry {
   static const std::vector<StoreEntry>& All();  // as they stand in the store
 };
 
-// Fills its object with what is on offer now. It is asked when the store opens and after each purchase.
+// Fills its object with what is on offer now. It is asked when the store opens, after each purchase and on a tap that
+// buys it.
 class StoreItem : public Component {
  public:
   virtual bool Refresh(IStoreUI& store) = 0;  // false while there is nothing to offer

@@ -61,10 +61,10 @@ void WGStoreItem::ShowBonus() {
 
 void WGStoreItem::HandleConnectionClick(bool connected) {
   if (!storeUIView) return;
-  if (connected)
-    storeUIView->PurchaseItemModel(purchasePack, object);
-  else
-    storeUIView->ShowConnectionRequired();
+  if (!connected) return storeUIView->ShowConnectionRequired();
+  // An offer may have ended while the store was open.
+  if (!Refresh(*storeUIView)) return object->SetActive(false);
+  storeUIView->PurchaseItemModel(purchasePack, object);
 }
 
 void WGStoreItem::Describe(Members<WGStoreItem>& m) {
