@@ -1,11 +1,25 @@
 #pragma once
 
-#include "economy/purchases/PurchaseProxy.h"
+#include <optional>
 
-// The offer for new players.
+#include "economy/purchases/PurchaseModel.h"
+#include "engine/storage/Stored.h"
+#include "engine/values/DateTime.h"
+
+// Coins at half their price, once, for players who have never bought anything. From the moment that they first see the
+// offer they have a day for it.
 class WGStarterPackController {
  public:
-  static bool FeatureRelevant() { return false; }  // to this player, now
-  static bool TryShowPopup() { return false; }     // once
-  static void Show(TrackerPurchasePoints /*accessPoint*/) {}
+  static bool FeatureRelevant();                         // to this player, now
+  static std::optional<PurchaseModel> GetStarterPack();  // none when it is not
+  static void Show(TrackerPurchasePoints accessPoint);
+  static inline TrackerPurchasePoints accessPoint = TrackerPurchasePoints::Unknown;  // where it was shown last
+
+  static constexpr Stored<bool, EncryptedStore> wasShown{"starterPackPrompted"};  // then it greets nobody any more
+  static void SetTimeShown();  // the day begins, unless it has begun already
+  static DateTime EndsAt();
+
+  // What it means for the sale that comes after it.
+  static bool HasSeenExpiredStarterPack();
+  static bool IsInStarterPackDelay();
 };

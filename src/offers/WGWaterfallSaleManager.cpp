@@ -1,9 +1,131 @@
 #include "offers/WGWaterfallSaleManager.h"
 
+#include <algorithm>
+
+#include "core/NotificationCenter.h"
+#include "core/app/App.h"
+#include "core/app/AppConfigs.h"
+#include "core/scenes/SceneDictator.h"
+#include "core/time/DateTimeCheat.h"
+#include "core/titles/GameBehavior.h"
+#include "economy/GameEcon.h"
+#include "economy/Knob.h"
+#include "economy/purchases/PackagesManager.h"
+#include "economy/purchases/PurchasesHandler.h"
+#include "engine/storage/Store.h"
+#include "engine/values/Strings.h"
+#include "net/NetworkConnectivityPinger.h"
+#include "offers/WGOfferPopup.h"
+#include "offers/WGStarterPackController.h"
+#include "player/KnobsModel.h"
+#include "player/Player.h"
+#include "player/StorageManager.h"
+#include "ui/Localization.h"
 #include "ui/windows/DuePopup.h"
 
-static const DuePopup sale(PopupTurn::WaterfallSale, [](PopupRound& round) {
+namespace {
+constexpr const char *startedKey = "waterfall_started", *lastSeenKey = "waterfall_last_seen";
+
+std::optional<DateTime> Kept(const char* key) {
+  int64_t code;
+  if (!Strings::Parse(Store::GetText(key), code)) return {};
+  return DateTime::FromCode(code);
+}
+void Keep(const char* key, const DateTime& moment) { Store::SetText(key, std::to_string(moment.ToCode())); }
+
+// Wherever it is completed, as at the start after a crash.
+const bool listens = [] {
+  PurchasesHandler::onPurchaseCompleted.Add([](const PurchaseModel& purchase) {
+    if (purchase.internalId.find("waterfall") != std::string::npos) Store::Delete(startedKey);
+  });
+  return true;
+}();
+
+const DuePopup sale(PopupTurn::WaterfallSale, [](PopupRound& round) {
   if (!WGWaterfallSaleManager::CanDisplayWaterfallSale()) return;
   WGWaterfallSaleManager::ShowPopup();
   round.offered = true;
 });
+}  // namespace
+
+void WGWaterfallSaleManager::InitMonoSingleton() {
+  NotificationCenter::AddObserver(this, "OnServerSync");
+  NotificationCenter::AddObserver(this, "OnHintUsed");
+  const EconConfig& config = App::Configuration().econConfig;
+  waterfallEnabled = config.wgWaterfall;
+  priceReductionInterval = config.wgWaterfallIntervalDays;
+  minutesToDisplay = config.waterfallDisplayMinutes;
+  OnServerSync();
+}
+
+void WGWaterfallSaleManager::OnServerSync() {
+  Json told = App::Storage().GetKnobs().GetSalesLogic();
+  KnobValue::Parse(told["wgwaterfall"], waterfallEnabled);
+  KnobValue::Parse(told["wgwaterfall_interval"], priceReductionInterval);
+  KnobValue::Parse(told["wgwaterfall_display"], minutesToDisplay);
+  KnobValue::Parse(told["wgwaterfall_level"], levelLock);
+}
+
+bool WGWaterfallSaleManager::CanDisplayWaterfallSale() {
+  const WGWaterfallSaleManager* sale = Instance();
+  if (!sale || !sale->waterfallEnabled || !sale->hintUsed || App::Title().PlayerLevel() < sale->levelLock ||
+      !NetworkConnectivityPinger::Connected() || WGStarterPackController::IsInStarterPackDelay())
+    return false;
+  const Player& player = App::Player();
+  DateTime now = DateTimeCheat::ServerNow();
+  auto isRecent = [&](const DateTime& moment) { return now < moment.AddDays(sale->priceReductionInterval); };
+  if (player.totalPurchased > 0 && isRecent(player.lastPurchase)) return false;
+  return !sale->seen || !isRecent(Kept(lastSeenKey).value_or(now));
+}
+
+void WGWaterfallSaleManager::ShowPopup() {
+  if (!App::Title().ShowPaneMonolith("WGWaterfallSalePopup", false)) return;
+  Instance()->seen = true;
+  DateTime now = DateTimeCheat::ServerNow();
+  Keep(lastSeenKey, now);
+  auto started = Kept(startedKey);
+  if (!started || *started < App::Player().lastPurchase) Keep(startedKey, now);
+}
+
+// Whoever has paid more before begins with a dearer pack; whoever let the starter pack lapse, with a cheaper one.
+int WGWaterfallSaleManager::Step() const {
+  const Player& player = App::Player();
+  float price = player.maxPurchasePrice;
+  bool letItLapse = player.numPurchase == 0 && WGStarterPackController::HasSeenExpiredStarterPack();
+  int first = price >= 49.99f ? 0 : price >= 19.99f ? 1 : price >= 9.99f ? 2 : letItLapse ? 4 : 3;
+  DateTime now = DateTimeCheat::ServerNow();
+  double days = std::max(0., (now - Kept(startedKey).value_or(now)).TotalDays());
+  return std::min(7, first + static_cast<int>(days) / std::max(1, priceReductionInterval));
+}
+
+PurchaseModel WGWaterfallSaleManager::GetOffer() {
+  static constexpr int packages[] = {7, 6, 5, 0, 1, 2, 3, 4};
+  std::string package = std::to_string(packages[Instance()->Step()]);
+  PurchaseModel offer = PackagesManager::GetOffer("id_waterfall_" + package);
+  offer.ltoModifier = "sale_waterfall_" + package;
+  return offer;
+}
+
+int WGWaterfallSaleManager::MinutesToDisplay() { return Instance()->minutesToDisplay; }
+
+void WGWaterfallSaleManager::Describe(Members<WGWaterfallSaleManager>& m) {
+  m.handler("OnServerSync", &WGWaterfallSaleManager::OnServerSync)
+      .handler("OnHintUsed", &WGWaterfallSaleManager::OnHintUsed);
+}
+REGISTER(WGWaterfallSaleManager, Component);
+
+class WGWaterfallSalePopup : public WGOfferPopup {
+  std::optional<PurchaseModel> Offer() const override {
+    PurchaseModel pack = WGWaterfallSaleManager::GetOffer();
+    pack.trackerPurchasePoint =
+        SceneDictator::IsInGameScene() ? TrackerPurchasePoints::Game_Sale : TrackerPurchasePoints::Lobby_Sale;
+    return pack;
+  }
+  std::string Words() const override {
+    return Localization::Localize("#_coins_for_n_only_#", "{0} Coins for\nOnly {1}");
+  }
+  DateTime EndsAt() const override {
+    return DateTimeCheat::UtcNow() + TimeSpan::FromMinutes(WGWaterfallSaleManager::MinutesToDisplay());
+  }
+};
+REGISTER(WGWaterfallSalePopup, WGOfferPopup);

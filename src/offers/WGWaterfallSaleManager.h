@@ -1,8 +1,30 @@
 #pragma once
 
-// A sale whose packs get cheaper one after the other.
-class WGWaterfallSaleManager {
+#include "core/singletons/MonoSingleton.h"
+#include "economy/purchases/PurchaseModel.h"
+#include "engine/values/DateTime.h"
+
+// A sale for whoever has paid for a hint: one pack, for a few minutes. Each week that the player doesn't buy it, a
+// better one takes its place.
+class WGWaterfallSaleManager : public MonoSingleton<WGWaterfallSaleManager> {
  public:
-  static bool CanDisplayWaterfallSale() { return false; }
-  static void ShowPopup() {}
+  static bool CanDisplayWaterfallSale();
+  static void ShowPopup();
+
+  static PurchaseModel GetOffer();  // of this week
+  static int MinutesToDisplay();
+
+  static void Describe(Members<WGWaterfallSaleManager>& m);
+
+ private:
+  void InitMonoSingleton() override;
+  void OnServerSync();
+  void OnHintUsed() { hintUsed = true; }
+  int Step() const;  // from 0, the dearest pack, to 7
+
+  bool waterfallEnabled = true;
+  int priceReductionInterval = 7;  // days
+  int levelLock = 10;
+  int minutesToDisplay = 10;
+  bool hintUsed = false, seen = false;  // in this run of the game
 };

@@ -68,11 +68,20 @@ Decimal PackagesManager::GetCreditsAmountByIndex(std::string_view kind, size_t i
   return packages[index][kind].AsDecimal();
 }
 
+PurchaseModel PackagesManager::GetOffer(const std::string& id) {
+  PurchaseModel offer(GetPackageById(id)), usual = GetUsualPack(id);
+  offer.internalId = id;
+  offer.AddReward("credits", usual.Credits());
+  offer.targetSalePrice = usual.salePrice;
+  return offer;
+}
+
+PurchaseModel PackagesManager::GetUsualPack(const std::string& offer) {
+  return PurchaseModel(GetPackageById(GetPackageById(offer)["credit_package"].AsText()));
+}
+
 PurchaseModel PackagesManager::Rebuild(const std::string& id) {
-  Json package = GetPackageById(id);
-  PurchaseModel purchase(package);
-  purchase.internalId = id;
-  purchase.AddReward("credits", GetPackageById(package["credit_package"].AsText())["credits"].AsDecimal());
+  PurchaseModel purchase = GetOffer(id);
   purchase.AddInstruction(PurchaseCommands::Resumed);
   return purchase;
 }

@@ -20,6 +20,10 @@ class PackagesManager {
   static float GetPriceByIndex(std::string_view kind, size_t index);
   static Decimal GetCreditsAmountByIndex(std::string_view kind, size_t index);  // there or in the next one to consume
 
+  // Some offers give the coins of a dearer pack.
+  static PurchaseModel GetOffer(const std::string& id);
+  static PurchaseModel GetUsualPack(const std::string& offer);
+
   static PurchaseModel Rebuild(const std::string& id);  // a purchase of which nothing else is known any more
   static bool IsNonConsumable(std::string_view id) { return id.find("remove") != id.npos; }  // bought once, for good
 

@@ -5,6 +5,7 @@
 #include "core/NotificationCenter.h"
 #include "engine/interface/Canvas.h"
 #include "events/WordGameEventsController.h"
+#include "offers/WGStarterPackController.h"
 #include "services/adverts/AdsUIController.h"
 #include "services/adverts/ApplovinMaxPlugin.h"
 
@@ -25,9 +26,10 @@ void AdsUIControllerGameplay::Refresh() {
   if (present) present->ToggleButtons();
 }
 
-// A live event borrows the place of the last button.
+// The starter pack borrows the place of free coins, a live event that of the last button.
 void AdsUIControllerGameplay::ToggleButtons() {
-  if (incentivizedButton) incentivizedButton->SetActive(AdsUIController::VideoAdsAllowed());
+  if (incentivizedButton)
+    incentivizedButton->SetActive(AdsUIController::VideoAdsAllowed() && !WGStarterPackController::FeatureRelevant());
   auto* events = WordGameEventsController::EventsEnabled() ? WordGameEventsController::Instance() : nullptr;
   bool isFree = !events || !events->GetGameSceneOrderedEventHandler();
   if (removeAdsButton) removeAdsButton->SetActive(isFree && AdsManager::ShowAdsControlButtons(false));
