@@ -10,36 +10,35 @@
 #include "ui/Localization.h"
 
 void WGOfferPopup::Start() {
-  auto offer = Offer();
-  if (!offer) return CloseWindow();
+  auto offered = Offer();
+  if (!offered) return CloseWindow();
+  pack = *offered;
   description->text =
-      FormatText(Words(), FormatNumber(offer->Credits(), App::GetGameEcon().numberFormatInt), offer->LocalPrice());
-  price->text = offer->LocalPrice();
+      FormatText(Words(), FormatNumber(pack.Credits(), App::GetGameEcon().numberFormatInt), pack.LocalPrice());
+  price->text = pack.LocalPrice();
   usualPrice->text = FormatText(Localization::Localize("worth_x", "Worth {0}"),
-                                PackagesManager::GetUsualPack(offer->internalId).LocalPrice());
+                                PackagesManager::GetUsualPack(pack.internalId).LocalPrice());
   buyButton->onConnectionClick = {this, &WGOfferPopup::OnClickBuy};
   timeLeft->RunTo(EndsAt(), {this, &WGOfferPopup::CloseWindow});
 }
 
 void WGOfferPopup::OnClickBuy(bool connected) {
   if (!connected) return GiveWayTo(WGMessagePopup::ShowInternetRequired({}, true));
-  auto offer = Offer();
-  if (!offer) return CloseWindow();
+  if (!Offer()) return CloseWindow();
   buyButton->interactable = false;
   timeLeft->Stop();  // whoever pays in time gets it
   WGStoreController* store = WGStoreController::Instance();
-  PurchasesHandler::onPurchaseCompleted.Add({this, [this, id = offer->internalId](const PurchaseModel& purchase) {
-                                               if (purchase.internalId == id) ShowCoins(purchase.Credits());
-                                             }});
   store->onStorePurchaseFailed = {this, &WGOfferPopup::OnPurchaseFailed};
-  store->Purchase(*offer);
+  PurchasesHandler::onPurchaseCompleted.Add(this, &WGOfferPopup::OnPurchaseCompleted);
+  store->Purchase(pack);
 }
 
 // The player has the coins by now; the counter only catches up.
-void WGOfferPopup::ShowCoins(const Decimal& bought) {
+void WGOfferPopup::OnPurchaseCompleted(const PurchaseModel& purchase) {
+  if (purchase.internalId != pack.internalId) return;
   Decimal now = CurrencyController::GetBalance();
   coins->onComplete = {this, &WGOfferPopup::CloseWindow};
-  coins->Play(now - bought, now);
+  coins->Play(now - purchase.Credits(), now);
 }
 
 void WGOfferPopup::OnPurchaseFailed(Message message) { GiveWayTo(WGMessagePopup::Show(std::move(message), true)); }

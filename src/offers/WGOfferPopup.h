@@ -24,9 +24,10 @@ class WGOfferPopup : public WGWindow {
 
   void Disabled() override;
   void OnClickBuy(bool connected);
-  void ShowCoins(const Decimal& bought);
+  void OnPurchaseCompleted(const PurchaseModel& purchase);
   void OnPurchaseFailed(Message message);
 
+  PurchaseModel pack;
   Ref<Text> description, price, usualPrice;
   Ref<PaneNetworkedButton> buyButton;
   Ref<Countdown> timeLeft;

@@ -8,7 +8,6 @@
 #include "core/scenes/SceneDictator.h"
 #include "core/time/DateTimeCheat.h"
 #include "core/titles/GameBehavior.h"
-#include "economy/GameEcon.h"
 #include "economy/Knob.h"
 #include "economy/purchases/PackagesManager.h"
 #include "economy/purchases/PurchasesHandler.h"
@@ -106,7 +105,7 @@ PurchaseModel WGWaterfallSaleManager::GetOffer() {
   return offer;
 }
 
-int WGWaterfallSaleManager::MinutesToDisplay() { return Instance()->minutesToDisplay; }
+int WGWaterfallSaleManager::MinutesToDisplay() { return std::max(1, Instance()->minutesToDisplay); }
 
 void WGWaterfallSaleManager::Describe(Members<WGWaterfallSaleManager>& m) {
   m.handler("OnServerSync", &WGWaterfallSaleManager::OnServerSync)
