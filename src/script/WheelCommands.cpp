@@ -48,11 +48,13 @@ const Command solve("solve", [](const Words&) -> Work {
 const Command autoplay("autoplay", [](const Words& words) -> Work {
   int levels = static_cast<int>(Number(words, 1, "a number of levels"));
   if (levels < 1) throw Failure("autoplay wants a number of levels");
-  return [play = std::make_shared<Autoplay>(levels)] {
+  return [play = std::make_shared<Autoplay>(levels)]() mutable {
+    if (!play) return true;
     if (!play->IsDone()) return false;
     if (std::string complaint = play->Complaint(); !complaint.empty())
       throw Failure(play->Summary() + "; " + complaint);
-    return true;
+    play.reset();  // its pilot goes at the end of this frame, and only then may another one come
+    return false;
   };
 });
 }  // namespace
