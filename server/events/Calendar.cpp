@@ -26,8 +26,8 @@ const Users::GoesAlong copiedTold("INSERT INTO event_told SELECT ?2, run, day FR
 const Users::GoesAlong copiedReports(
     "INSERT INTO event_report SELECT ?2, run, report FROM event_report WHERE progression = ?1");
 
-std::map<std::string, EventData::Tell>& Tellers() {
-  static std::map<std::string, EventData::Tell> tellers;  // filled while static objects are made
+std::map<std::string, EventData>& Tellers() {
+  static std::map<std::string, EventData> tellers;  // filled while static objects are made
   return tellers;
 }
 
@@ -50,7 +50,9 @@ std::map<std::string, Json> Files(GameServer& server) {
 }
 }  // namespace
 
-EventData::EventData(const char* type, Tell tell) { Tellers().emplace(type, tell); }
+EventData::EventData(const char* type, Tell tell, const char* adds) : tell(tell), adds(adds) {
+  Tellers().emplace(type, *this);
+}
 
 Calendar::Calendar(Call& call)
     : call(call),
@@ -111,10 +113,12 @@ std::vector<Calendar::Run> Calendar::Running() {
 void Calendar::Begin(const std::map<std::string, Json>& files) {
   auto begin = [&](const std::string& type, int64_t length, bool always) {
     int64_t start = now / 3600 * 3600, end = start + length;  // to end on a full hour, too
+    const Json& days = files.at(type)["prize_days"];
+    int64_t expires = end + (days.IsNull() ? prizesWait : days.AsInteger() * day);
     database.Run(
         "INSERT INTO event_run (id, type, begins, ends, expires, always)"
         " SELECT max(?, ifnull(max(id), 0)) + 1, ?, ?, ?, ?, ? FROM event_run",
-        {firstId, type, start, end, end + prizesWait, always ? 1 : 0});
+        {firstId, type, start, end, expires, always ? 1 : 0});
   };
   std::string next;
   int64_t longestAgo = now;
@@ -153,14 +157,18 @@ bool Calendar::IsTold(const Run& run) {
   return true;
 }
 
+Json Calendar::LastReport(const std::string& id) {
+  Json report, stored = database.Find("SELECT report FROM event_report WHERE progression = ? AND run = ?",
+                                      {player["progression"], id});
+  Json::Parse(stored["report"].AsText(), report);
+  return report;
+}
+
 Json Calendar::Personal(Json entry) {
   auto tell = Tellers().find(entry["type"].AsText());
   if (tell == Tellers().end() || player.IsNull()) return entry;
-  Json stored = database.Find("SELECT report FROM event_report WHERE progression = ? AND run = ?",
-                              {player["progression"], entry["id"].ToText()});
-  Json report, data = Json::Object(entry["data"].Members());
-  Json::Parse(stored["report"].AsText(), report);
-  tell->second(call, entry, report, data);
+  Json data = Json::Object(entry["data"].Members());
+  tell->second.tell(call, entry, LastReport(entry["id"].ToText()), data);
   entry.Set("data", data);
   return entry;
 }
@@ -172,9 +180,16 @@ Json Calendar::Entries() {
   return entries;
 }
 
-Json Calendar::Report(const std::string& id, const Json& report) {
+Json Calendar::Report(const std::string& id, Json report) {
   for (Run& run : Running()) {
     if (run.entry["id"].ToText() != id) continue;
+    auto teller = Tellers().find(run.entry["type"].AsText());
+    if (const char* adds = teller == Tellers().end() ? nullptr : teller->second.adds) {
+      Json before = LastReport(id), sum = Json::Object(before.Members());
+      for (auto& [key, value] : report.Members()) sum.Set(key, value);
+      sum.Set(adds, before[adds].AsInt() + std::clamp(report[adds].AsInt(), 0, 10'000));
+      report = sum;
+    }
     database.Run("REPLACE INTO event_report VALUES (?, ?, ?)", {player["progression"], id, report.Write()});
     return Personal(run.entry);
   }

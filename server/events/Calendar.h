@@ -11,13 +11,14 @@
 //   "level": 20                           for players from that level on; otherwise from where events begin
 //   "always": true                        on without an end, outside of the round
 //   "off": true                           does not begin
+//   "prize_days": 3                       so long after the end it still tells who has won what; otherwise half a day
 class Calendar {
  public:
   explicit Calendar(Call& call);
 
   Json Entries();  // what the player is told of, as the game's feed takes it
   // Keeps what a game has reported of an event; gives its entry, or null when it does not run.
-  Json Report(const std::string& id, const Json& report);
+  Json Report(const std::string& id, Json report);
 
  private:
   struct Run {
@@ -30,6 +31,7 @@ class Calendar {
   Json FromSettings(const Json& written);
   void Begin(const std::map<std::string, Json>& files);
   bool IsTold(const Run& run);
+  Json LastReport(const std::string& id);
   Json Personal(Json entry);
   int64_t FirstStart();
 
@@ -42,7 +44,12 @@ class Calendar {
 // What the player's own reports, or other players, add to an event's data. The answer to a report takes the place of
 // all that the game had, so this is asked each time. `report` is null where the game has not reported yet.
 //   const EventData vipParty("VipParty", [](Call&, const Json& entry, const Json& report, Json& data) { … });
+// A new report takes the place of the last one; but where one named number `adds`, each report brings more of it, and
+// all else that was reported stays.
 struct EventData {
   using Tell = void (*)(Call& call, const Json& entry, const Json& report, Json& data);
-  EventData(const char* type, Tell tell);
+  EventData(const char* type, Tell tell, const char* adds = nullptr);
+
+  Tell tell;
+  const char* adds;
 };

@@ -113,19 +113,30 @@ void GameEventsManager::PutUpdate(int eventID, Json data) {
 }
 
 void GameEventsManager::SendReports() {
-  Json reports = Reports(), identity = Identity();
+  Json reports = Reports();
   for (auto& [id, data] : reports.Members()) {
-    Json body = Json::Object(data.Members());
-    for (auto& [key, value] : identity.Members())
-      if (key != "bucket") body.Set(key, value);
-    auto confirm = [this, id = id, sent = data.Write()](const Json& reply) {
-      if (!reply["success"].AsBool()) return;
-      if (Reports()[id].Write() == sent) SetReport(id, nullptr);  // otherwise a newer one waits
-      if (reply.Has("id")) UpdateDesc(reply);
-      NotificationCenter::PostNotification(this, "OnGameEventDataPutResponse", {{"response", reply}});
+    auto confirm = [id = id, sent = data.Write()](const Json& reply) {
+      if (reply["success"].AsBool() && Reports()[id].Write() == sent) SetReport(id, nullptr);  // or a newer one waits
     };
-    App::ApiRequester().DoPut(std::string(path) + "/" + id, body, {this, confirm});
+    Put(id, data, {this, confirm});
   }
+}
+
+void GameEventsManager::PutOnce(int eventID, const Json& data, Callback<const Json&> onAnswer) {
+  Put(std::to_string(eventID), data, std::move(onAnswer));
+}
+
+void GameEventsManager::Put(const std::string& id, const Json& data, Callback<const Json&> onAnswer) {
+  Json body = Json::Object(data.Members()), identity = Identity();
+  for (auto& [key, value] : identity.Members())
+    if (key != "bucket") body.Set(key, value);
+  auto take = [this, onAnswer = std::move(onAnswer)](const Json& reply) {
+    bool success = reply["success"].AsBool();
+    if (success && reply.Has("id")) UpdateDesc(reply);
+    onAnswer(reply);
+    if (success) NotificationCenter::PostNotification(this, "OnGameEventDataPutResponse", {{"response", reply}});
+  };
+  App::ApiRequester().DoPut(std::string(path) + "/" + id, body, {this, take});
 }
 
 void GameEventsManager::StoreData() {

@@ -15,6 +15,8 @@ class GameEventsManager : public MonoSingleton<GameEventsManager> {
 
   // Tells the server how far the player is. A later report of the same event takes the place of one that still waits.
   void PutUpdate(int eventID, Json data);
+  // The same for what must not count twice: it is sent once, and `onAnswer` hears how that went.
+  void PutOnce(int eventID, const Json& data, Callback<const Json&> onAnswer);
 
   bool IsAvailable() const { return initialized && !cheating; }
 
@@ -30,6 +32,7 @@ class GameEventsManager : public MonoSingleton<GameEventsManager> {
   void OnPause(bool paused);
   void RequestResponse(const Json& reply);
   void SendReports();
+  void Put(const std::string& id, const Json& data, Callback<const Json&> onAnswer);
   void StoreData();
   void PurgeExpiredList();  // an event that still owes a prize stays
   bool UpdateDesc(const Json& desc);
