@@ -9,10 +9,7 @@ class WGGameSceneFlyoutProxy : public WGWindow {
   void setCallback(Callback<bool> callback) { onShowCallback = std::move(callback); }  // true when its turn begins
 
  private:
-  void Enabled() override {
-    WGWindow::Enabled();
-    onShowCallback(true);
-  }
+  void Start() override { onShowCallback(true); }
   void Update() override {
     if (Pointer::IsHeld()) CloseWindow();
   }
