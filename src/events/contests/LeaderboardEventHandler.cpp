@@ -149,9 +149,15 @@ std::string LeaderboardEventHandler::GetMainMenuButtonText() const {
   return Rank() == 0 ? GetEventDisplayName() : GetEventDisplayName() + " " + GetPlaceText();
 }
 
+std::string LeaderboardEventHandler::HowToRise() {
+  return Localization::Localize("leaderboard_pears_count", "Every golden pear counts");
+}
+
 void LeaderboardEventHandler::LoadEventListItemContent(PrefabsFromFolder& loader) {
   auto* content = loader.LoadStrictlyTypeNamedPrefab<EventListItemContentLeaderboard>();
-  if (content) content->SetupLeaderboardPlayerInfo(GetPlaceText(), NumberAbbreviation::GetNumber(Pears()));
+  if (!content) return;
+  std::string place = Rank() == 0 ? HowToRise() : GetPlaceText();
+  content->SetupLeaderboardPlayerInfo(place, NumberAbbreviation::GetNumber(Pears()));
 }
 
 void LeaderboardEventHandler::ShowWindow() {

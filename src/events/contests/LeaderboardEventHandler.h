@@ -49,6 +49,7 @@ class LeaderboardEventHandler : public WGEventHandler {
   bool IsInLeaderboard() const;
   std::string GetCurrentRankText() const;  // 3, or 51+
   std::string GetPlaceText() const;        // 3rd, or 51+
+  static std::string HowToRise();
   int RewardOf(int rank) const;
   int GetCurrentReward() const { return RewardOf(Rank()); }
 

@@ -1,4 +1,3 @@
-#include "core/app/App.h"
 #include "economy/CurrencyController.h"
 #include "economy/counters/CurrencyCollectAnimationInstantiator.h"
 #include "engine/controls/Button.h"

@@ -1,7 +1,6 @@
 #include "core/NotificationCenter.h"
 #include "core/NumberTexts.h"
 #include "core/time/DateTimeCheat.h"
-#include "economy/GameEcon.h"
 #include "engine/controls/Button.h"
 #include "engine/drawing/Colors.h"
 #include "engine/values/Format.h"
@@ -88,10 +87,9 @@ class WGLeaderboardPopup : public WGWindow {
     const LeaderboardTier* next = nullptr;
     for (const LeaderboardTier& tier : handler->Tiers())
       if (!tier.IsOpen() && tier.lowerLevel < own && (!next || tier.lowerLevel > next->lowerLevel)) next = &tier;
-    if (!next || static_cast<size_t>(next->lowerLevel) > players.size())
-      return Localization::Localize("leaderboard_pears_count", "Every golden pear counts");
+    if (!next || static_cast<size_t>(next->lowerLevel) > players.size()) return LeaderboardEventHandler::HowToRise();
     int missing = players[static_cast<size_t>(next->lowerLevel) - 1].pears - handler->Pears();
-    return FormatText(Localization::Localize("pears_to_rank_x", "{0} pears to rank {1}"), std::max(missing, 1),
+    return FormatText(Localization::Localize("pears_to_rank_x", "{0} more to rank {1}"), std::max(missing, 1),
                       next->lowerLevel);
   }
 

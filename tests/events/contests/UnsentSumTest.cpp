@@ -12,9 +12,12 @@ class UnsentSumTest : public GameFixture {
   void SetUp() override {
     Store::Open(folder.path / "device");
     Store::SetInt("player_client_created", 1);
+    Store::Flush();
     Store::Close();
     Begin(server.url);
-    Pass(3);
+    Pass(21);  // the feed may just have been asked by another test
+    GameEventsManager::Instance()->CheckAndRequestServerEvents();
+    Pass(0.2f);
     event = GameEventsManager::Instance()->GetGameEvents().at(0);
     pears.BeginRun(event);
   }
