@@ -76,4 +76,22 @@ TEST_F(CalendarTest, ARunStaysTheSameUntilItEnds) {
   EXPECT_TRUE(over["in_expire_interval"].AsBool());
   EXPECT_NE(Told(ann, 4)["A"]["id"], first["id"]);
 }
+
+TEST_F(CalendarTest, OnTheLeaderboardNobodyLosesPearsAndTheEndStaysAsItWas) {
+  Add("Leaderboard", R"({"days": 3, "prize_days": 3})");
+  Join(ann);
+  Play(ann, R"({"level": 6})");
+  std::map<std::string, int> pears, atTheEnd;
+  for (double day : {0.0, 0.04, 0.3, 1.5, 2.99, 3.1, 5.9}) {
+    Json event = Told(ann, day)["Leaderboard"];
+    for (const Json& row : event["data"]["leaderboard"].Items()) {
+      int& last = pears[row["membership"]["name"].AsText()];
+      EXPECT_GE(row["stats"].AsInt(), last) << "on day " << day;
+      last = row["stats"].AsInt();
+    }
+    if (day == 3.1) atTheEnd = pears;
+  }
+  EXPECT_EQ(pears.size(), 99u);
+  EXPECT_EQ(pears, atTheEnd);
+}
 }  // namespace
