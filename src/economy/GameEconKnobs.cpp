@@ -8,7 +8,7 @@
 #include "engine/log/Log.h"
 #include "engine/values/Strings.h"
 #include "offers/FeaturedOfferManager.h"
-#include "offers/LimitedTimeBundlesManager.h"
+#include "offers/bundles/LimitedTimeBundlesManager.h"
 #include "packs/CategoryPacksManager.h"
 #include "player/KnobsModel.h"
 #include "player/StorageManager.h"

@@ -1,6 +1,6 @@
 #include "engine/objects/SceneObject.h"
-#include "offers/LimitedTimeBundlesManager.h"
 #include "offers/WGStarterPackController.h"
+#include "offers/bundles/LimitedTimeBundlesManager.h"
 
 // A tag on the way to the store while there is something on sale.
 class WGToggleSaleBanner : public Component {

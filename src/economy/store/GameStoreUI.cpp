@@ -118,6 +118,7 @@ void GameStoreUI::DisplayPurchaseSuccess(const PurchaseModel& purchase) {
 void GameStoreUI::OnAnimFinished() {
   SetCanPurchase(true);
   RefreshPackItemDisplays();
+  std::exchange(onRewardAnimationsComplete, {})();
 }
 
 void GameStoreUI::DisplayPurchaseFail(Message message) {

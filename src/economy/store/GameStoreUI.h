@@ -12,13 +12,14 @@
 // The store: blocks of whatever is on offer. It sells one thing at a time and lets the goods fly to their counters.
 class GameStoreUI : public MonoSingleton<GameStoreUI>, public IStoreUI {
  public:
-  void RefreshPackItemDisplays();
+  void RefreshPackItemDisplays() override;
   void PurchaseItemModel(const PurchaseModel& pack, SceneObject* from) override;
   void ShowConnectionRequired() override;
   void DisplayPurchaseSuccess(const PurchaseModel& purchase);  // which the player has got by now
   void DisplayPurchaseFail(Message message);
   void ScrollToCategory(StoreBlock block);
   void Close();
+  static inline Action onRewardAnimationsComplete;  // once, after the next purchase
 
   static void Describe(Members<GameStoreUI>& m);
 

@@ -9,4 +9,5 @@ class IStoreUI {
   virtual ~IStoreUI() = default;
   virtual void PurchaseItemModel(const PurchaseModel& pack, SceneObject* from) = 0;  // the goods will rise from there
   virtual void ShowConnectionRequired() = 0;
+  virtual void RefreshPackItemDisplays() {}  // something there has ended
 };
