@@ -12,7 +12,6 @@
 #include "economy/purchases/PackagesManager.h"
 #include "economy/purchases/PurchasesHandler.h"
 #include "economy/store/GameStoreUI.h"
-#include "engine/values/EnumNames.h"
 #include "engine/values/Format.h"
 #include "play/MainController.h"
 #include "services/tracking/AmplitudePluginHelper.h"

@@ -28,8 +28,9 @@ class LimitedTimeBundlesManager : public MonoSingleton<LimitedTimeBundlesManager
   static std::vector<Json> GetAvailableBundles();  // that the player can buy now
   static bool HaveBundlesToShow() { return !GetAvailableBundles().empty(); }
   static int GetCurrentCountOfBundlePurchase(const std::string& bundle);  // in this timeframe
-  static DateTime GetCurrentOfferEndTime();                               // in UTC; long past while there is no offer
-  static int GetHighestExtraDisplay();  // by how many percent a bundle is worth more than it costs
+
+  static DateTime GetCurrentOfferEndTime();  // in UTC; long past while there is no offer
+  static int GetHighestExtraDisplay();       // by how many percent a bundle is worth more than it costs
 
   static bool ShouldShowBundlesPopup();
   static constexpr Stored<int> levelsSincePopupShown{"ltb_popup_lvl"};

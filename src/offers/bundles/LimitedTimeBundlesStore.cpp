@@ -1,5 +1,8 @@
 // How bundles look in the store, and in their own window.
 
+#include <algorithm>
+#include <cstdlib>
+
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/store/WGStoreItem.h"
@@ -69,19 +72,23 @@ class LimitedTimeBundlePackDisplay : public WGStoreItem {
         "{0} {1}/{2}", Localization::Localize("limited_purchase", "Limited Purchase"),
         LimitedTimeBundlesManager::GetCurrentCountOfBundlePurchase(purchasePack.internalId), bundle["pur_cap"].AsInt());
 
-    bool isBest = found + 1 == available.end();
-    bool isHot = !isBest && found == available.begin() + 1;
-    if (!percentMore) return WGStoreItem::Refresh(store);  // nothing stands beside it
+    if (percentMore) ShowRank(bundle, found - available.begin(), available.end() - found);
+    return WGStoreItem::Refresh(store);
+  }
+
+  // In the store the best one is the last; of more than two the second is marked as well.
+  void ShowRank(const Json& bundle, int64_t place, int64_t left) {
+    bool isBest = left == 1, isHot = place == 1 && !isBest;
     bestBorder->SetActive(isBest);
     hotBorder->SetActive(isHot);
     percentMore->object->Parent()->SetActive(isBest || isHot);
     percentMore->text = App::Gameplay().StoreBonusAmountText(Decimal(bundle["xtra"].AsInt()) / 100);
-    return WGStoreItem::Refresh(store);
   }
 
   Ref<Text> packTitle, amountFood;
   std::map<std::string, Ref<Text>> tileAmounts;  // by the rarity of the letters
-  Ref<Text> priceValue, limitedPurchase, percentMore;
+  Ref<Text> priceValue, limitedPurchase;
+  Ref<Text> percentMore;  // on a tag; this and the borders are only in the store
   Ref<SceneObject> hotBorder, bestBorder;
 };
 REGISTER(LimitedTimeBundlePackDisplay, WGStoreItem);
