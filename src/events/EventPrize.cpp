@@ -43,7 +43,7 @@ std::string EventPrize::Picture() const { return Of(kind).picture; }
 std::string EventPrize::Words() const {
   if (kind == Kind::BonusWheel) return Localization::Localize("bonus_wheel_upper", "BONUS WHEEL");
   if (kind == Kind::BonusSlots) return Localization::Localize("bonus_spin_upper", "BONUS SPIN");
-  return std::to_string(amount);
+  return std::to_string(amount) + (canGrow ? "+" : "");
 }
 
 void EventPrize::Give(const std::vector<EventPrize>& prizes, const std::string& source, const Action& onGiven) {
@@ -55,9 +55,10 @@ void EventPrize::Give(const std::vector<EventPrize>& prizes, const std::string& 
     return;
   }
   onGiven();  // all of this is saved together, at the end of the frame
-  for (auto& [kind, amount] : prizes) {
-    if (kind == Kind::Coins) CurrencyController::CreditBalance(amount, source);
-    if (kind == Kind::GoldenCurrency) GoldenPearsManager::AwardPear(amount, source, {.ignoreSubscriptionBonus = true});
-    if (kind == Kind::Potions) App::Player().AddPetsPotions(amount, source);
+  for (const EventPrize& won : prizes) {
+    if (won.kind == Kind::Coins) CurrencyController::CreditBalance(won.amount, source);
+    if (won.kind == Kind::GoldenCurrency)
+      GoldenPearsManager::AwardPear(won.amount, source, {.ignoreSubscriptionBonus = true});
+    if (won.kind == Kind::Potions) App::Player().AddPetsPotions(won.amount, source);
   }
 }

@@ -12,6 +12,7 @@ struct EventPrize {
 
   Kind kind = Kind::None;
   int amount = 0;
+  bool canGrow = false;  // until the event ends
 
   // The first sensible one that an object names: {"coins": 50}, {"bonus_wheel": 1}.
   static EventPrize Read(const Json& object, const EventPrize& fallback);

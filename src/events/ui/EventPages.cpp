@@ -29,8 +29,10 @@ void EventPages::Enabled() {
 void EventPages::Refresh() {
   const EventLook& look = handler->Look();
   title->text = handler->GetEventDisplayName();
-  emblem->picture = look.emblem;
-  emblemGround->color = Colors::Find(look.color).value_or(Color{});
+  if (emblem) {
+    emblem->picture = look.emblem;
+    emblemGround->color = Colors::Find(look.color).value_or(Color{});
+  }
   bool waits = handler->IsRewardReadyToCollect();
   info->SetActive(!waits);
   prizes->SetActive(waits);
@@ -40,13 +42,15 @@ void EventPages::Refresh() {
 
 void EventPages::ShowInfo() {
   description->text = handler->GetDescription();
-  float share = handler->GetProgress();
-  progress->SetActive(share >= 0);
-  bar->target = 1;
-  bar->SetCurrent(share);
-  progressText->text = handler->GetProgressText();
+  if (progress) {
+    float share = handler->GetProgress();
+    progress->SetActive(share >= 0);
+    bar->target = 1;
+    bar->SetCurrent(share);
+    progressText->text = handler->GetProgressText();
+  }
   offer->Show(handler->GetPrizes());
-  time->RunTo(DateTimeCheat::UtcNow() + handler->TimeLeft(), {this, &EventPages::Close});
+  time->RunTo(DateTimeCheat::UtcNow() + handler->TimeLeft(), {this, &EventPages::End});
   std::string action = handler->GetActionText();
   playText->text = !action.empty() ? action
                    : SceneDictator::IsInGameScene()
@@ -57,14 +61,22 @@ void EventPages::ShowInfo() {
 void EventPages::ShowPrizes() {
   object->Get<MRFWindow>()->IgnoreBack();
   prizeText->text = handler->GetPrizeText();
-  game->SetActive(false);
-  for (const EventPrize& prize : handler->GetPrizes()) {
+  if (game) game->SetActive(false);
+  const std::vector<EventPrize> won = handler->GetPrizes();
+  collectText->text = won.empty() ? Localization::Localize("continue_upper", "CONTINUE")
+                                  : Localization::Localize("collect_upper", "COLLECT");
+  for (const EventPrize& prize : won) {
     bool isCoins = prize.kind == EventPrize::Kind::Coins, isPears = prize.kind == EventPrize::Kind::GoldenCurrency;
     SceneObject* place = isCoins ? coins->object : isPears ? pears->object : game.get();
     place->SetActive(true);
     (isCoins ? coinsAmount : isPears ? pearsAmount : gameName)->text = prize.Words();
     if (place == game) prizePicture->picture = prize.Picture();
   }
+}
+
+void EventPages::End() {
+  if (handler && handler->IsRewardReadyToCollect()) return Refresh();
+  Close();
 }
 
 // Whoever plays on does not want the list back that led here.
@@ -113,6 +125,7 @@ void EventPages::Describe(Members<EventPages>& m) {
       .field("playText", &P::playText)
       .field("prizeText", &P::prizeText)
       .field("collectButton", &P::collectButton)
+      .field("collectText", &P::collectText)
       .field("coins", &P::coins)
       .field("coinsAmount", &P::coinsAmount)
       .field("pears", &P::pears)

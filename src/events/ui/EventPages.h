@@ -21,7 +21,8 @@ class EventOffer : public Component {
 };
 
 // The inside of an event's window, which stands beside it: what the event is about, how far the player has come, and
-// the way to play on. Once a prize waits it shows that and nothing else. All of it comes from the handler.
+// the way to play on. Once a prize waits it shows that and nothing else. All of it comes from the handler. Windows of
+// another kind may do without emblem, bar and games of luck.
 class EventPages : public Component {
  public:
   void Refresh();
@@ -35,11 +36,12 @@ class EventPages : public Component {
   void ShowPrizes();
   void Play();
   void Collect();
+  void End();
   void Close() { object->Get<MRFWindow>()->CloseWindow(); }
 
   Ref<WGEventHandler> handler;
   Ref<SceneObject> info, prizes, closeButton;
-  Ref<Text> title, description, progressText, playText, prizeText;
+  Ref<Text> title, description, progressText, playText, prizeText, collectText;
   Ref<Image> emblem, emblemGround, prizePicture;
   Ref<SceneObject> progress, game;
   Ref<EventOffer> offer;
