@@ -7,6 +7,18 @@
 #include "events/WordGameEventsController.h"
 #include "events/ui/EventPages.h"
 
+namespace {
+void Show(SceneObject& place, const VersusEvent::Side& side) {
+  place.Find("Face")->Get<Image>()->picture = side.picture;
+  place.Find("Crowns")->Get<Text>()->text = MetricSystem::Abbreviate(side.crowns);
+}
+
+void ShowShare(Image& bar, float share) {
+  bar.amount = share;
+  bar.object->Find("Cut")->transform.SetAnchor({share, 0.5f});
+}
+}  // namespace
+
 float VersusEvent::GetProgress() const {
   int mine = Mine().crowns, both = mine + Theirs().crowns;
   return both ? std::clamp(Share(mine, both), 0.1f, 0.9f) : 0.5f;
@@ -33,18 +45,6 @@ std::vector<VersusEvent::Tier> VersusEvent::ReadTiers(const Json& coins, const J
   std::ranges::sort(tiers, {}, &Tier::crowns);
   return tiers;
 }
-
-namespace {
-void Show(SceneObject& place, const VersusEvent::Side& side) {
-  place.Find("Face")->Get<Image>()->picture = side.picture;
-  place.Find("Crowns")->Get<Text>()->text = MetricSystem::Abbreviate(side.crowns);
-}
-
-void ShowShare(Image& bar, float share) {
-  bar.amount = share;
-  bar.object->Find("Cut")->transform.SetAnchor({share, 0.5f});
-}
-}  // namespace
 
 // Both sides in the list of events, with a bar between them.
 class EventListItemContentVersus : public Component {
@@ -79,17 +79,20 @@ class Versus : public Component {
         .field("mine", &Versus::mine)
         .field("theirs", &Versus::theirs)
         .field("share", &Versus::share)
-        .field("infoButton", &Versus::infoButton)
         .field("infoPanel", &Versus::infoPanel)
         .field("tier", &Versus::tier)
         .handler("ToggleInfo", &Versus::ToggleInfo);
   }
 
  private:
-  void Created() override { infoButton->clicked.Add(this, &Versus::ToggleInfo); }
   void Enabled() override {
     auto* events = WordGameEventsController::Instance();
     event = dynamic_cast<VersusEvent*>(events ? events->FindByWindow(object->Get<MRFWindow>()->Class().name) : nullptr);
+    SetLean(0);
+    Follow();
+  }
+
+  void Start() override {
     if (!event) return;
     for (const VersusEvent::Tier& each : event->GetTiers()) {
       if (each.crowns <= 0) continue;
@@ -97,8 +100,6 @@ class Versus : public Component {
       row->Find("Crowns")->Get<Text>()->text = MetricSystem::Abbreviate(each.crowns);
       row->GetBelow<EventOffer>(true)->Show(each.prizes);
     }
-    SetLean(0);
-    Follow();
   }
 
   Routine Follow() {
@@ -107,8 +108,7 @@ class Versus : public Component {
       Weigh(*theirs, event->Theirs());
       float part = event->GetProgress();
       ShowShare(*share, part);
-      constexpr float mostDegrees = 14;
-      if (float end = (part * 2 - 1) * mostDegrees; end != aim) {
+      if (float end = std::clamp((part - 0.5f) * 90, -12.f, 12.f); end != aim) {
         aim = end;
         Tween::To(
             this, lean, [this](float degrees) { SetLean(degrees); }, aim, 0.9f)
@@ -139,7 +139,6 @@ class Versus : public Component {
   Ref<VersusEvent> event;
   Ref<SceneObject> beam, mine, theirs, infoPanel, tier;
   Ref<Image> share;
-  Ref<Button> infoButton;
   float lean = 0, aim = 0;
 };
 REGISTER(Versus, Component);
