@@ -79,6 +79,7 @@ class Versus : public Component {
         .field("mine", &Versus::mine)
         .field("theirs", &Versus::theirs)
         .field("share", &Versus::share)
+        .field("card", &Versus::card)
         .field("infoPanel", &Versus::infoPanel)
         .field("tier", &Versus::tier)
         .handler("ToggleInfo", &Versus::ToggleInfo);
@@ -108,13 +109,14 @@ class Versus : public Component {
       Weigh(*theirs, event->Theirs());
       float part = event->GetProgress();
       ShowShare(*share, part);
-      if (float end = std::clamp((part - 0.5f) * 90, -12.f, 12.f); end != aim) {
+      if (float end = std::clamp((part - 0.5f) * 90, -10.f, 10.f); end != aim) {
         aim = end;
         Tween::To(
             this, lean, [this](float degrees) { SetLean(degrees); }, aim, 0.9f)
             .Ease(Ease::BackOut);
       }
       if (!event->IsOver()) object->Get<EventPages>()->Refresh();
+      card->transform.SetSize({card->transform.Size().x, event->GetPrizes().empty() ? 400.f : 500.f});
     }
   }
 
@@ -137,7 +139,7 @@ class Versus : public Component {
   void ToggleInfo() { infoPanel->SetActive(!infoPanel->IsActive()); }
 
   Ref<VersusEvent> event;
-  Ref<SceneObject> beam, mine, theirs, infoPanel, tier;
+  Ref<SceneObject> beam, mine, theirs, card, infoPanel, tier;
   Ref<Image> share;
   float lean = 0, aim = 0;
 };
