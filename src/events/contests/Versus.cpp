@@ -105,8 +105,10 @@ class Versus : public Component {
 
   Routine Follow() {
     for (; event; co_await Seconds{1}) {
-      Weigh(*mine, event->Mine());
-      Weigh(*theirs, event->Theirs());
+      VersusEvent::Side left = event->Mine(), right = event->Theirs();
+      bool isAhead = left.crowns >= right.crowns;
+      Weigh(*mine, left, event->IsOver() && isAhead);
+      Weigh(*theirs, right, event->IsOver() && !isAhead);
       float part = event->GetProgress();
       ShowShare(*share, part);
       if (float end = std::clamp((part - 0.5f) * 90, -10.f, 10.f); end != aim) {
@@ -120,8 +122,9 @@ class Versus : public Component {
     }
   }
 
-  static void Weigh(SceneObject& pan, const VersusEvent::Side& side) {
+  static void Weigh(SceneObject& pan, const VersusEvent::Side& side, bool hasWon) {
     Show(pan, side);
+    pan.Find("Rays")->SetActive(hasWon);
     pan.Find("Name")->Get<Text>()->text = side.name;
   }
 
