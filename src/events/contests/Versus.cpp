@@ -89,7 +89,7 @@ class Versus : public Component {
   void Enabled() override {
     auto* events = WordGameEventsController::Instance();
     event = dynamic_cast<VersusEvent*>(events ? events->FindByWindow(object->Get<MRFWindow>()->Class().name) : nullptr);
-    SetLean(0);
+    SetLean(aim);
     Follow();
   }
 
@@ -106,9 +106,9 @@ class Versus : public Component {
   Routine Follow() {
     for (; event; co_await Seconds{1}) {
       VersusEvent::Side left = event->Mine(), right = event->Theirs();
-      bool isAhead = left.crowns >= right.crowns;
-      Weigh(*mine, left, event->IsOver() && isAhead);
-      Weigh(*theirs, right, event->IsOver() && !isAhead);
+      bool isOver = event->IsOver(), isAhead = left.crowns >= right.crowns;
+      Weigh(*mine, left, isOver && isAhead);
+      Weigh(*theirs, right, isOver && !isAhead);
       float part = event->GetProgress();
       ShowShare(*share, part);
       if (float end = std::clamp((part - 0.5f) * 90, -10.f, 10.f); end != aim) {
@@ -117,8 +117,9 @@ class Versus : public Component {
             this, lean, [this](float degrees) { SetLean(degrees); }, aim, 0.9f)
             .Ease(Ease::BackOut);
       }
-      if (!event->IsOver()) object->Get<EventPages>()->Refresh();
-      card->transform.SetSize({card->transform.Size().x, event->GetPrizes().empty() ? 400.f : 500.f});
+      if (!isOver) object->Get<EventPages>()->Refresh();
+      bool isEmpty = isOver && event->GetPrizes().empty();
+      card->transform.SetSize({card->transform.Size().x, isEmpty ? 400.f : 500.f});
     }
   }
 
