@@ -72,6 +72,7 @@ class WGEventHandler : public Tracked {
   virtual DateTime GetTimeEnd() const;
   bool IsOver() const;        // by the server's clock
   TimeSpan TimeLeft() const;  // never below 0
+  bool HasEnd() const { return TimeLeft().TotalDays() <= 365; }
 
   // What buttons, list and window say.
   virtual std::string GetEventDisplayName() const;

@@ -240,6 +240,7 @@ void MainController::PayForChapter() {
   };
   for (const ChapterOffer& offer : WordGameEventsController::ChapterOffers())
     if (offer.paid) add(offer.source.c_str(), offer.amount);
+  paidForChapter = total;
   App::Player().AddCredits(total, PlayingLevel::InCategoryPack() ? "Category Chapter Complete" : "Chapter Complete", {},
                            properties);
 }

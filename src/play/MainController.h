@@ -32,6 +32,7 @@ class MainController : public Component {
   void AddCompletedWord(const std::string& word);
   int extraRequiredWordsUsed = 0;  // rows of the board that are extra words
   bool extraRequiredWordsPostPurchase = false;
+  Decimal paidForChapter;  // by this level, whose end still has to show it
 
   // Steps of the level.
   virtual void OnWordRegionLoaded();

@@ -69,7 +69,7 @@ class WGEventButton : public Component {
     handler = ShowsAll() ? nullptr : WordGameEventsController::Instance()->GetOrderedEventHandlers()[size_t(index)];
     event_icon->object->SetActive(!ShowsAll());
     allIcon->SetActive(ShowsAll());
-    time->object->SetActive(!ShowsAll());
+    time->object->SetActive(handler && handler->HasEnd());
     news->SetActive(handler && handler->IsRewardReadyToCollect());
     float share = handler ? handler->GetProgress() : -1;
     track->SetActive(share >= 0);

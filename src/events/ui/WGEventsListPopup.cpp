@@ -56,7 +56,7 @@ class EventListItem : public Component {
   }
 
   std::string TimeText() const {
-    if (myHandler->TimeLeft().TotalDays() > 365) return "-";
+    if (!myHandler->HasEnd()) return "-";
     return Countdown::ToText(myHandler->TimeLeft(), Countdown::Format::Units);
   }
 

@@ -39,6 +39,7 @@ void LocalNotificationsPlugin::PostNotification(NotificationType type, const Dat
   if (!IsNotificationEnabled()) return;
   if (IsSingle(type)) KillNotification(type);
   DateTime time = options.useTimeModifier ? OfficeHours(when.ToUtc().ToLocal()) : when;
+  if (time.ToUtc() >= options.before.ToUtc()) return;
   Reminders::Set({.type = static_cast<int>(type),
                   .title = options.title.empty() ? gameName : options.title,
                   .message = message,

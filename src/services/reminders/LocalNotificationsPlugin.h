@@ -37,6 +37,8 @@ struct NotificationOptions {
   NotificationInterval interval = NotificationInterval::NO_INTERVAL;
   NotificationPriority priority = NotificationPriority::DEFAULT;
   bool useTimeModifier = true;  // what would come at night waits for the morning
+  // From then on it is of no use, and does not come.
+  DateTime before = DateTime::Max();
 };
 
 // Reminders that the phone shows while the game is away, as long as the player wants them.

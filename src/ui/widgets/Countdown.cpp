@@ -54,7 +54,11 @@ std::string Countdown::ToText(TimeSpan left, Format format) {
     if (days >= 2) return FormatText("{0}d {1:D2}:{2:D2}:{3:D2}", days, hours, minutes, seconds);
     return FormatText("{0:D2}:{1:D2}:{2:D2}", days * 24 + hours, minutes, seconds);
   }
-  if (format == Format::Days) return FormatText("{0:D2}:{1:D2}:{2:D2}:{3:D2}", days, hours, minutes, seconds);
+  if (format == Format::Short && days == 0)
+    return hours > 0 ? FormatText("{0:D2}:{1:D2}:{2:D2}", hours, minutes, seconds)
+                     : FormatText("{0:D2}:{1:D2}", minutes, seconds);
+  if (format == Format::Days || format == Format::Short)
+    return FormatText("{0:D2}:{1:D2}:{2:D2}:{3:D2}", days, hours, minutes, seconds);
   if (days > 0) return FormatText(Localization::Localize("days_hours_short", "{0}d {1}h"), days, hours);
   if (hours > 0) return FormatText(Localization::Localize("hours_minutes_short", "{0}h {1}m"), hours, minutes);
   if (minutes > 0) return FormatText(Localization::Localize("minutes_seconds_short", "{0}m {1}s"), minutes, seconds);

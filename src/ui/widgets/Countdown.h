@@ -12,6 +12,7 @@ class Countdown : public Component {
   enum class Format {
     Clock,  // 27:03:09, and 3d 02:10:05 from two days on
     Days,   // 01:03:03:09
+    Short,  // the same without what is over: 03:03:09, 03:09
     Units,  // the two largest that count: 3d 2h, 2h 10m, 10m 5s, 5s
   };
 
@@ -43,5 +44,6 @@ inline auto Names(Countdown::Clock) {
 }
 inline auto Names(Countdown::Format) {
   using F = Countdown::Format;
-  return std::to_array<std::pair<std::string_view, F>>({{"clock", F::Clock}, {"days", F::Days}, {"units", F::Units}});
+  return std::to_array<std::pair<std::string_view, F>>(
+      {{"clock", F::Clock}, {"days", F::Days}, {"short", F::Short}, {"units", F::Units}});
 }

@@ -1,0 +1,11 @@
+#include "offers/piggy/EventListItemContentPiggyBank.h"
+
+void EventListItemContentPiggyBank::SetupSlider(const std::string& words, float value) {
+  EventListItemContentProgressbar::SetupSlider(words, value);
+  bankFullGlow->SetActive(value >= 1);
+}
+
+void EventListItemContentPiggyBank::Describe(Members<EventListItemContentPiggyBank>& m) {
+  m.field("bankFullGlow", &EventListItemContentPiggyBank::bankFullGlow);
+}
+REGISTER(EventListItemContentPiggyBank, EventListItemContentProgressbar);

@@ -1,0 +1,135 @@
+#include "offers/piggy/PiggyBank.h"
+
+#include "core/time/DateTimeCheat.h"
+#include "core/time/MRFDateTime.h"
+#include "economy/Knob.h"
+#include "economy/purchases/PackagesManager.h"
+#include "economy/purchases/PurchasesHandler.h"
+#include "engine/storage/Store.h"
+#include "engine/values/Strings.h"
+#include "events/WordGameEventsController.h"
+#include "services/reminders/LocalNotificationsPlugin.h"
+#include "services/tracking/TrackerManager.h"
+
+namespace {
+constexpr const char *recordKey = "pbEventData", *nextStartKey = "pbNextReceive";
+
+// One for each kind of buyer. Without an amount from the server or the title there is no bank.
+struct Offer {
+  const char *package, *name;
+  Knob<int> coins, usualCents, discount, pears[3];
+};
+const Offer offers[] = {
+    {"id_piggy_bank_nonbuyer",
+     "Non-Buyer ",
+     {"pb_iap/non/c", 0},
+     {"pb_iap/non/u_p", 0},
+     {"pb_iap/non/d_pc", 0},
+     {{"pb_iap/non/g/l", 0}, {"pb_iap/non/g/m", 0}, {"pb_iap/non/g/h", 0}}},
+    {"id_piggy_bank_lapse1",
+     "Lapsed1 ",
+     {"pb_iap/l1/c", 0},
+     {"pb_iap/l1/u_p", 0},
+     {"pb_iap/l1/d_pc", 0},
+     {{"pb_iap/l1/g/l", 0}, {"pb_iap/l1/g/m", 0}, {"pb_iap/l1/g/h", 0}}},
+    {"id_piggy_bank_lapse2",
+     "Lapsed2 ",
+     {"pb_iap/l2/c", 0},
+     {"pb_iap/l2/u_p", 0},
+     {"pb_iap/l2/d_pc", 0},
+     {{"pb_iap/l2/g/l", 0}, {"pb_iap/l2/g/m", 0}, {"pb_iap/l2/g/h", 0}}},
+    {"id_piggy_bank_lapse3",
+     "Lapsed3 ",
+     {"pb_iap/l3/c", 0},
+     {"pb_iap/l3/u_p", 0},
+     {"pb_iap/l3/d_pc", 0},
+     {{"pb_iap/l3/g/l", 0}, {"pb_iap/l3/g/m", 0}, {"pb_iap/l3/g/h", 0}}},
+};
+
+// Also one whose sale is over: it may have been paid in time.
+PiggyBank Kept() {
+  Json stored;
+  if (!Json::Parse(Store::GetText(recordKey), stored)) return {};
+  PiggyBank bank;
+  Field<PiggyBank>::Read(stored, bank, {});
+  bank.end = MRFDateTime::Parse(stored["pbExpireTime"].AsText(), DateTime());
+  return bank.target > 0 && bank.coins > 0 ? bank : PiggyBank();
+}
+
+bool IsSold(const PiggyBank& bank, const PurchaseModel& purchase) {
+  return bank.IsFull() && bank.packageID == purchase.internalId;
+}
+
+// The catalogue does not know what is in a bank. When its record is lost too, as on a new phone, the usual amount is.
+void PutInContents(PurchaseModel& purchase) {
+  auto offer = std::ranges::find(offers, purchase.internalId, &Offer::package);
+  if (offer == std::end(offers) || !purchase.ContainsInstruction(PurchaseCommands::Resumed)) return;
+  PiggyBank bank = Kept();
+  if (!IsSold(bank, purchase)) bank = PiggyBank::New(PiggyBank::Buyer(offer - offers), PiggyBank::Low);
+  purchase.rewards = bank.Package().rewards;
+}
+
+void EndBought(const PurchaseModel& purchase) {
+  if (std::ranges::find(offers, purchase.internalId, &Offer::package) == std::end(offers)) return;
+  App::Tracker().Track(Strings::Replace(purchase.internalId, "id_piggy_bank_", "purchase_piggy_"), {});
+  PiggyBank bank = Kept();
+  if (!IsSold(bank, purchase)) return;
+  TimeSpan pause = PiggyBank::NextStart() - bank.end;
+  PiggyBank::SetNextStart(DateTimeCheat::UtcNow() + pause);
+  PiggyBank::Remove();
+  LocalNotificationsPlugin::KillNotification(NotificationType::PB_REMINDER);
+  WordGameEventsController::OnEventHandlerProgress();
+}
+
+const bool listens = [] {
+  PurchasesHandler::onProcessPurchase.Add(PutInContents);
+  PurchasesHandler::onPurchaseCompleted.Add(EndBought);
+  return true;
+}();
+}  // namespace
+
+PiggyBank PiggyBank::Current() {
+  PiggyBank bank = Kept();
+  return bank.IsFull() && bank.end < DateTimeCheat::UtcNow() ? PiggyBank() : bank;
+}
+
+PiggyBank PiggyBank::New(Buyer buyer, Stage stage) {
+  constexpr const char* stages[] = {"Low", "Mid", "High"};
+  const Offer& offer = offers[buyer];
+  PiggyBank bank;
+  bank.packageID = offer.package;
+  bank.packageName = std::string(offer.name) + stages[stage];
+  bank.coins = *offer.coins;
+  bank.pears = offer.pears[stage];
+  bank.usualCents = offer.usualCents;
+  bank.discount = offer.discount;
+  return bank;
+}
+
+void PiggyBank::Save() const { Store::SetText(recordKey, Field<PiggyBank>::Write(*this).Write()); }
+
+PurchaseModel PiggyBank::Package() const {
+  PurchaseModel package(PackagesManager::GetPackageById(packageID));
+  package.AddReward("credits", coins);
+  package.AddReward("golden_currency", pears);
+  return package;
+}
+
+void PiggyBank::Remove() { Store::SetText(recordKey, ""); }
+
+DateTime PiggyBank::NextStart() { return MRFDateTime::Parse(Store::GetText(nextStartKey), DateTime()); }
+void PiggyBank::SetNextStart(const DateTime& time) { Store::SetText(nextStartKey, time.ToText()); }
+
+void PiggyBank::Describe(Members<PiggyBank>& m) {
+  m.field("pbCurrencyGained", &PiggyBank::gained)
+      .field("pbCurrencyPending", &PiggyBank::pending)
+      .field("pbCurrencyTarget", &PiggyBank::target)
+      .field("pbExpireTime", &PiggyBank::end)
+      .field("pbPackageID", &PiggyBank::packageID)
+      .field("pbCoinReward", &PiggyBank::coins)
+      .field("pbGoldReward", &PiggyBank::pears)
+      .field("pbPriceUsual", &PiggyBank::usualCents)
+      .field("pbDiscount", &PiggyBank::discount)
+      .field("pbPackageName", &PiggyBank::packageName)
+      .field("pbIsTriggered", &PiggyBank::isTriggered);
+}

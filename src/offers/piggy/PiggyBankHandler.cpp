@@ -1,0 +1,166 @@
+#include <cmath>
+
+#include "core/resources/PrefabsFromFolder.h"
+#include "core/scenes/SceneDictator.h"
+#include "core/time/AsyncExecution.h"
+#include "core/time/DateTimeCheat.h"
+#include "core/titles/GameBehavior.h"
+#include "events/GameEventsManager.h"
+#include "events/WordGameEventsController.h"
+#include "offers/piggy/EventListItemContentPiggyBank.h"
+#include "offers/piggy/PiggyBankPopup.h"
+#include "player/Player.h"
+#include "services/reminders/LocalNotificationsPlugin.h"
+#include "services/tracking/AmplitudePluginHelper.h"
+#include "ui/windows/DuePopup.h"
+
+// The event in which the player's piggy bank fills. Who has never bought anything gets one, and so do those who have
+// not for a while and are short of coins.
+class PiggyBankHandler : public WGEventHandler {
+ public:
+  void Init(std::shared_ptr<GameEventV2> event) override {
+    WGEventHandler::Init(std::move(event));
+    if (SceneDictator::IsInGameScene() && DuePopup::IsWanted(PopupTurn::LiveEvents)) OnGameSceneBegan();
+  }
+  void OnEventEnded() override {
+    if (PiggyBank::Current().isTriggered) PiggyBank::Remove();
+  }
+
+  bool IsEventHidden() const override { return !PiggyBank::Current().isTriggered; }
+  bool EventCompleted() const override { return IsEventHidden(); }
+  bool IsChallengeCompleted() const override { return false; }  // the next bank comes in its time
+  bool IsRewardReadyToCollect() const override { return PiggyBank::Current().IsFull(); }
+  DateTime GetTimeEnd() const override {
+    return GameEventsManager::ServerTime() + (PiggyBank::Current().end - DateTimeCheat::UtcNow());
+  }
+
+  std::string GetMainMenuButtonText() const override {
+    if (IsRewardReadyToCollect()) return Localization::Localize("piggy_bank_ready_upper", "PIGGY BANK READY!");
+    return GetEventDisplayName() + " " + GetGameButtonText();
+  }
+  std::string GetGameButtonText() const override {
+    PiggyBank bank = PiggyBank::Current();
+    return FormatText("{0}/{1}", bank.gained, bank.target);
+  }
+  float GetProgress() const override {
+    PiggyBank bank = PiggyBank::Current();
+    return Share(bank.gained, bank.target);
+  }
+  void LoadEventListItemContent(PrefabsFromFolder& loader) override {
+    if (auto* content = loader.LoadStrictlyTypeNamedPrefab<EventListItemContentPiggyBank>())
+      content->SetupSlider(GetProgressText(), GetProgress());
+  }
+  void AppendLevelCompleteData(Json& properties) const override {
+    PiggyBank bank = PiggyBank::Current();
+    properties.Set("PiggyBank", bank.packageName);
+    properties.Set("PiggyBank Full", bank.IsFull());
+  }
+
+  void OnMainMenuButtonPressed(bool) override { ShowBank(TrackerPurchasePoints::PiggyBank_Lobby); }
+  void OnGameButtonPressed(bool) override { ShowBank(TrackerPurchasePoints::PiggyBank_GameScene_Event_Button); }
+  void OnGameSceneBegan() override;
+
+  bool SupportsGoldenPears() const override { return true; }
+  void OnPearAwarded(int pears) override {
+    PiggyBank bank = PiggyBank::Current();
+    if (!bank.isTriggered || bank.IsFull()) return;
+    bank.pending += pears;
+    bank.Save();
+  }
+  // Its window comes shortly before that of the level's end, which waits behind it.
+  void OnLevelComplete(int) override {
+    AsyncExecution::Instance()->Async({this, &PiggyBankHandler::ShowAfterLevel}, 1.5f);
+  }
+  void OnDailyChallengeRewardGranted() override { ShowFilling(); }
+  void OnBonusGameRewardGranted() override { ShowFilling(); }
+
+ private:
+  bool IsDue() const;
+  PiggyBankPopup* ShowBank(TrackerPurchasePoints point, bool next = false);
+  void ShowAfterLevel();
+  bool ShowFilling();
+  void BeginSale(PiggyBank& bank) const;
+
+  DateTime nextPrompt;
+};
+
+// Buyers only get it when they can use it.
+bool PiggyBankHandler::IsDue() const {
+  Player& player = App::Player();
+  DateTime now = DateTimeCheat::UtcNow();
+  if (now < PiggyBank::NextStart() || myEvent->timeEnd <= GameEventsManager::ServerTime()) return false;
+  if (player.numPurchase < 1) return true;
+  return player.lastPurchase.AddDays(Value(Economy(), "lapse_purchase_days", 14, 0)) <= now &&
+         player.Credits() < Value(Economy()["criteria"], "coins_balance", 3500) &&
+         player.Properties().lastCoinSpent.AddDays(1) >= now;
+}
+
+void PiggyBankHandler::OnGameSceneBegan() {
+  if (PiggyBank::Current().isTriggered || !IsDue()) return;
+  const Json economy = Economy(), &spent = economy["spend_cents"], &levels = economy["levels"];
+  long cents = std::lround(App::Player().lastItemPrice * 100);
+  int level = App::Player().level;
+  auto buyer = cents > Value(spent, "high", 899)   ? PiggyBank::Dear
+               : cents >= Value(spent, "low", 399) ? PiggyBank::Middling
+               : cents > 0                         ? PiggyBank::Cheap
+                                                   : PiggyBank::Never;
+  auto stage = level >= Value(levels, "high", 2000) ? PiggyBank::High
+               : level < Value(levels, "low", 1125) ? PiggyBank::Low
+                                                    : PiggyBank::Mid;
+  PiggyBank bank = PiggyBank::New(buyer, stage);
+  if (bank.coins <= 0) return;
+  constexpr std::pair<const char*, int> targets[] = {{"low", 100}, {"mid", 230}, {"high", 450}};
+  bank.target = Value(economy["objective_golden"], targets[stage].first, targets[stage].second);
+  bank.isTriggered = true;
+  bank.Save();
+  UpdateProgress();
+  if (auto* popup = ShowBank(TrackerPurchasePoints::Unknown)) popup->SetupPreview();
+}
+
+PiggyBankPopup* PiggyBankHandler::ShowBank(TrackerPurchasePoints point, bool next) {
+  if (IsEventHidden()) return nullptr;
+  PiggyBankPopup::purchasePoint = point;
+  nextPrompt = DateTimeCheat::UtcNow().AddSeconds(Value(Economy(), "prompt_cool_seconds", 120, 0));
+  auto* popup = App::Title().ShowPaneMonolith<PiggyBankPopup>(next);
+  if (popup) popup->Action_OnClose = {this, &PiggyBankHandler::OnMyEventPopupClosed};
+  return popup;
+}
+
+void PiggyBankHandler::ShowAfterLevel() {
+  if (!ShowFilling() && IsRewardReadyToCollect() && DateTimeCheat::UtcNow() >= nextPrompt)
+    ShowBank(TrackerPurchasePoints::PiggyBank_LevelComplete);
+}
+
+bool PiggyBankHandler::ShowFilling() {
+  PiggyBank bank = PiggyBank::Current();
+  if (bank.pending < 1) return false;
+  int before = bank.gained;
+  bank.gained = std::min(bank.gained + std::exchange(bank.pending, 0), bank.target);
+  if (bank.IsFull()) BeginSale(bank);
+  bank.Save();
+  UpdateProgress();
+  if (auto* popup = ShowBank(TrackerPurchasePoints::PiggyBank_LevelComplete, true)) popup->SetupInterstitial(before);
+  return true;
+}
+
+void PiggyBankHandler::BeginSale(PiggyBank& bank) const {
+  bank.end = DateTimeCheat::UtcNow().AddSeconds(60 * Value(Economy(), "bundle_expire_minutes", 240));
+  PiggyBank::SetNextStart(bank.end.AddDays(Value(Economy(), "feature_cool_days", 7, 0)));
+  DateTime lastHour = bank.end.AddSeconds(-3600);
+  LocalNotificationsPlugin::KillNotification(NotificationType::PB_REMINDER);
+  if (lastHour > DateTimeCheat::UtcNow())
+    LocalNotificationsPlugin::PostNotification(
+        NotificationType::PB_REMINDER, lastHour,
+        Localization::Localize("piggy_bank_reminder", "Your Piggy Bank is bursting with Coins! Collect Now!"),
+        {.before = bank.end});
+}
+
+static const EventKind piggyBank("PiggyBank", [] { return std::make_unique<PiggyBankHandler>(); },
+                                 {.emblem = "events/piggy_bank",
+                                  .color = "plum",
+                                  .name = Phrase{"piggy_bank_upper", "PIGGY BANK"}});
+
+static const UserProperties hasPiggyBank([](Json& player) {
+  auto* handler = WordGameEventsController::Find<PiggyBankHandler>();
+  player.Set("Has Piggy Bank", handler && !handler->IsEventHidden());
+});
