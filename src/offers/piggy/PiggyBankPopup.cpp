@@ -92,7 +92,7 @@ Routine PiggyBankPopup::DropPears() {
 
 void PiggyBankPopup::DropPear(float x) {
   SceneObject* falling = pear->Instantiate(pear->Parent(), true);
-  Vec2 slot = pear->transform.AnchoredPosition() - Vec2{0, 560};
+  Vec2 slot = pear->transform.AnchoredPosition() - Vec2{0, 450};
   falling->transform.SetAnchoredPosition(pear->transform.AnchoredPosition() + Vec2{x, 0});
   RotateBy(falling, x, 0.4f);
   AnchoredMoveTo(falling, slot + Vec2{x / 2, 0}, 0.4f).Ease(Ease::QuadIn).OnComplete(this, [this, falling] {
@@ -138,9 +138,12 @@ void PiggyBankPopup::OnOpenButtonClick(bool connected) {
 
 void PiggyBankPopup::OnPurchaseFailed(Message message) { GiveWayTo(WGMessagePopup::Show(std::move(message), true)); }
 
-// All counters hear of the new balance now; the flight begins behind that.
+// The paper closes up below what was bought, and then it flies.
 void PiggyBankPopup::OnPurchaseCompleted(const PurchaseModel& purchase) {
-  if (purchase.internalId == bank.packageID) CallLater("Collect", 0);
+  if (purchase.internalId != bank.packageID) return;
+  sale->SetActive(false);
+  SizeTo(panel, {panel->transform.Size().x, 1130}, 0.3f);
+  CallLater("Collect", 0.4f);
 }
 
 void PiggyBankPopup::Collect() {
@@ -148,6 +151,7 @@ void PiggyBankPopup::Collect() {
   MainController* level = MainController::Instance();
   Decimal coins = player.Credits();
   if (level) coins -= level->paidForChapter;  // the end of the chapter shows these itself
+  pig->Trigger("Open");
   coinAnimation->onComplete = {this, &PiggyBankPopup::CloseWindow};
   coinAnimation->Play(coins - bank.coins, coins, 1.5f);
   if (bank.pears > 0) goldAnimation->Play(player.Stars() - bank.pears, player.Stars(), 1.5f);
@@ -172,6 +176,7 @@ void PiggyBankPopup::Describe(Members<PiggyBankPopup>& m) {
       .field("valueText", &P::valueText)
       .field("openButtonText", &P::openButtonText)
       .field("timer", &P::timer)
+      .field("sale", &P::sale)
       .field("openButton", &P::openButton)
       .field("closeButton", &P::closeButton)
       .field("coinAnimation", &P::coinAnimation)
