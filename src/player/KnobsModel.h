@@ -22,6 +22,9 @@ class KnobsModel {
   Json GetSalesLogic() const { return GetObject("sales_logic"); }
   Json GetInstallRecapture() const { return GetObject("installrecapture"); }
 
+  // What the title comes with, whatever the server says.
+  const Json& GetOwn(std::string_view section) const { return defaults[section]; }
+
   bool IsFeatureEnabled(std::string_view section) const;  // as the title comes
   static Json GetDynamicKnob(std::string_view section);   // null where nothing is stored
 

@@ -48,6 +48,12 @@ TEST_F(WidgetsTest, ACountdownEndsOnceAlsoWhenPushedBelowZero) {
   }
 }
 
+TEST_F(WidgetsTest, AShortCountdownLeavesOutWhatIsOver) {
+  for (auto& [hours, text] :
+       std::map<double, std::string>{{25, "01:01:00:00"}, {1, "01:00:00"}, {0.5, "30:00"}, {0, "00:00"}})
+    EXPECT_EQ(Countdown::ToText(TimeSpan::FromHours(hours), Countdown::Format::Short), text);
+}
+
 TEST_F(WidgetsTest, ACountdownGoesByTheClockAndNotByWhatItHasCounted) {
   DeviceClock::StopAt(DateTime(2026, 8, 14, 11, 0, 0, DateTime::Kind::Utc));
   SceneObject* clock = Make(R"({"Text": {}, "Countdown": {"clock": "device"}})");

@@ -2,49 +2,36 @@
 
 #include "core/time/DateTimeCheat.h"
 #include "core/time/MRFDateTime.h"
+#include "economy/GameEcon.h"
 #include "economy/Knob.h"
 #include "economy/purchases/PackagesManager.h"
 #include "economy/purchases/PurchasesHandler.h"
 #include "engine/storage/Store.h"
 #include "engine/values/Strings.h"
 #include "events/WordGameEventsController.h"
+#include "player/StorageManager.h"
 #include "services/reminders/LocalNotificationsPlugin.h"
 #include "services/tracking/TrackerManager.h"
 
 namespace {
 constexpr const char *recordKey = "pbEventData", *nextStartKey = "pbNextReceive";
 
-// One for each kind of buyer. Without an amount from the server or the title there is no bank.
+// One for each kind of buyer.
 struct Offer {
-  const char *package, *name;
-  Knob<int> coins, usualCents, discount, pears[3];
+  const char *package, *name, *key;
 };
-const Offer offers[] = {
-    {"id_piggy_bank_nonbuyer",
-     "Non-Buyer ",
-     {"pb_iap/non/c", 0},
-     {"pb_iap/non/u_p", 0},
-     {"pb_iap/non/d_pc", 0},
-     {{"pb_iap/non/g/l", 0}, {"pb_iap/non/g/m", 0}, {"pb_iap/non/g/h", 0}}},
-    {"id_piggy_bank_lapse1",
-     "Lapsed1 ",
-     {"pb_iap/l1/c", 0},
-     {"pb_iap/l1/u_p", 0},
-     {"pb_iap/l1/d_pc", 0},
-     {{"pb_iap/l1/g/l", 0}, {"pb_iap/l1/g/m", 0}, {"pb_iap/l1/g/h", 0}}},
-    {"id_piggy_bank_lapse2",
-     "Lapsed2 ",
-     {"pb_iap/l2/c", 0},
-     {"pb_iap/l2/u_p", 0},
-     {"pb_iap/l2/d_pc", 0},
-     {{"pb_iap/l2/g/l", 0}, {"pb_iap/l2/g/m", 0}, {"pb_iap/l2/g/h", 0}}},
-    {"id_piggy_bank_lapse3",
-     "Lapsed3 ",
-     {"pb_iap/l3/c", 0},
-     {"pb_iap/l3/u_p", 0},
-     {"pb_iap/l3/d_pc", 0},
-     {{"pb_iap/l3/g/l", 0}, {"pb_iap/l3/g/m", 0}, {"pb_iap/l3/g/h", 0}}},
-};
+constexpr Offer offers[] = {{"id_piggy_bank_nonbuyer", "Non-Buyer ", "non"},
+                            {"id_piggy_bank_lapse1", "Lapsed1 ", "l1"},
+                            {"id_piggy_bank_lapse2", "Lapsed2 ", "l2"},
+                            {"id_piggy_bank_lapse3", "Lapsed3 ", "l3"}};
+
+// Where the server says nothing sensible, the title's own value counts.
+int Tuned(const Offer& offer, const std::string& name) {
+  int value = 0;
+  for (const Json& section : {App::Storage().GetKnobs().GetOwn("word_gameplay"), App::GetGameEcon().GetGameplayKnobs()})
+    KnobValue::Parse(KnobValue::Find(section, "pb_iap/" + std::string(offer.key) + "/" + name), value);
+  return value;
+}
 
 // Also one whose sale is over: it may have been paid in time.
 PiggyBank Kept() {
@@ -94,15 +81,15 @@ PiggyBank PiggyBank::Current() {
 }
 
 PiggyBank PiggyBank::New(Buyer buyer, Stage stage) {
-  constexpr const char* stages[] = {"Low", "Mid", "High"};
+  constexpr std::pair<const char*, const char*> stages[] = {{"Low", "g/l"}, {"Mid", "g/m"}, {"High", "g/h"}};
   const Offer& offer = offers[buyer];
   PiggyBank bank;
   bank.packageID = offer.package;
-  bank.packageName = std::string(offer.name) + stages[stage];
-  bank.coins = *offer.coins;
-  bank.pears = offer.pears[stage];
-  bank.usualCents = offer.usualCents;
-  bank.discount = offer.discount;
+  bank.packageName = std::string(offer.name) + stages[stage].first;
+  bank.coins = Tuned(offer, "c");
+  bank.pears = Tuned(offer, stages[stage].second);
+  bank.usualCents = Tuned(offer, "u_p");
+  bank.discount = Tuned(offer, "d_pc");
   return bank;
 }
 

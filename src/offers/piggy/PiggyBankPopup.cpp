@@ -127,8 +127,6 @@ void PiggyBankPopup::OnOpenButtonClick(bool connected) {
   if (!PiggyBank::Current().IsFull()) return CloseWindow();
   isBuying = true;
   openButton->interactable = false;
-  closeButton->SetActive(false);
-  IgnoreBack();
   PurchasesHandler::onPurchaseCompleted.Add(this, &PiggyBankPopup::OnPurchaseCompleted);
   PurchaseProxy::SetPurchasePoint(purchasePoint);
   WGStoreController* store = WGStoreController::Instance();
@@ -178,7 +176,6 @@ void PiggyBankPopup::Describe(Members<PiggyBankPopup>& m) {
       .field("timer", &P::timer)
       .field("sale", &P::sale)
       .field("openButton", &P::openButton)
-      .field("closeButton", &P::closeButton)
       .field("coinAnimation", &P::coinAnimation)
       .field("goldAnimation", &P::goldAnimation)
       .handler("Collect", &P::Collect);
