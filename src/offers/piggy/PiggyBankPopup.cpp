@@ -43,6 +43,7 @@ void PiggyBankPopup::SetupInterstitial(int gainedBefore) {
 }
 
 void PiggyBankPopup::Choose() {
+  StopRoutines();
   bank = PiggyBank::Current();
   if (!bank.isTriggered) return CloseWindow();
   progressBar->target = static_cast<float>(bank.target);
@@ -62,7 +63,7 @@ void PiggyBankPopup::ShowPage(const Ref<SceneObject>& page) {
     (*each)->SetActive(*each == page);
   progress->SetActive(page != readyWindow);
   previewText->object->SetActive(page == previewWindow || page == notReadyWindow);
-  bool grows = interstitialWindow == page ? false : before.has_value();
+  bool grows = before && page == readyWindow;
   SizeTo(panel, page->transform.Size(), grows ? 0.3f : 0);
 }
 
