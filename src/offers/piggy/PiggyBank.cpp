@@ -39,7 +39,7 @@ PiggyBank Kept() {
   if (!Json::Parse(Store::GetText(recordKey), stored)) return {};
   PiggyBank bank;
   Field<PiggyBank>::Read(stored, bank, {});
-  bank.end = MRFDateTime::Parse(stored["pbExpireTime"].AsText(), DateTime());
+  if (bank.IsFull()) bank.end = MRFDateTime::Parse(stored["pbExpireTime"].AsText(), DateTime());
   return bank.target > 0 && bank.coins > 0 ? bank : PiggyBank();
 }
 

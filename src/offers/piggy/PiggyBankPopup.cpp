@@ -93,6 +93,7 @@ Routine PiggyBankPopup::DropPears() {
 
 void PiggyBankPopup::DropPear(float x) {
   SceneObject* falling = pear->Instantiate(pear->Parent(), true);
+  falling->SetSiblingIndex(pear->SiblingIndex());  // behind the rim
   Vec2 slot = pear->transform.AnchoredPosition() - Vec2{0, 450};
   falling->transform.SetAnchoredPosition(pear->transform.AnchoredPosition() + Vec2{x, 0});
   RotateBy(falling, x, 0.4f);
@@ -111,7 +112,7 @@ void PiggyBankPopup::ShowReady() {
   pearText->object->Parent()->SetActive(bank.pears > 0);
   percentageFreeText->text = FormatText(Localization::Localize("x_percent_off", "{0}% off"), bank.discount);
   valueText->text = AsPricedLike(package, static_cast<float>(bank.usualCents) / 100);
-  valueText->object->Parent()->SetActive(bank.discount > 0);
+  reduction->SetActive(bank.discount > 0);
   openButtonText->text = FormatText("{0} {1}", Localization::Localize("open_upper", "OPEN"), package.LocalPrice());
   timer->pattern = Localization::Localize("deal_ends_in", "Deal ends in") + " {0}";
   timer->RunTo(bank.end, {this, &PiggyBankPopup::OnSaleEnded});
@@ -173,6 +174,7 @@ void PiggyBankPopup::Describe(Members<PiggyBankPopup>& m) {
       .field("pearText", &P::pearText)
       .field("percentageFreeText", &P::percentageFreeText)
       .field("valueText", &P::valueText)
+      .field("reduction", &P::reduction)
       .field("openButtonText", &P::openButtonText)
       .field("timer", &P::timer)
       .field("sale", &P::sale)

@@ -51,6 +51,6 @@ class PiggyBankPopup : public WGWindow {
   Ref<Text> coinText, pearText, percentageFreeText, valueText, openButtonText;
   Ref<Countdown> timer;
   Ref<PaneNetworkedButton> openButton;
-  Ref<SceneObject> sale;
+  Ref<SceneObject> sale, reduction;
   Ref<CurrencyCollectAnimationInstantiator> coinAnimation, goldAnimation;
 };
