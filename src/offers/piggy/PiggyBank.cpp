@@ -7,10 +7,10 @@
 #include "economy/purchases/PackagesManager.h"
 #include "economy/purchases/PurchasesHandler.h"
 #include "engine/storage/Store.h"
-#include "engine/values/Strings.h"
 #include "events/WordGameEventsController.h"
 #include "player/StorageManager.h"
 #include "services/reminders/LocalNotificationsPlugin.h"
+#include "services/tracking/Events.h"
 #include "services/tracking/TrackerManager.h"
 
 namespace {
@@ -18,12 +18,17 @@ constexpr const char *recordKey = "pbEventData", *nextStartKey = "pbNextReceive"
 
 // One for each kind of buyer.
 struct Offer {
-  const char *package, *name, *key;
+  const char *package, *name, *key, *event;
 };
-constexpr Offer offers[] = {{"id_piggy_bank_nonbuyer", "Non-Buyer ", "non"},
-                            {"id_piggy_bank_lapse1", "Lapsed1 ", "l1"},
-                            {"id_piggy_bank_lapse2", "Lapsed2 ", "l2"},
-                            {"id_piggy_bank_lapse3", "Lapsed3 ", "l3"}};
+constexpr Offer offers[] = {{"id_piggy_bank_nonbuyer", "Non-Buyer ", "non", Events::PIGGY_NONBUYER},
+                            {"id_piggy_bank_lapse1", "Lapsed1 ", "l1", Events::PIGGY_LAPSE1},
+                            {"id_piggy_bank_lapse2", "Lapsed2 ", "l2", Events::PIGGY_LAPSE2},
+                            {"id_piggy_bank_lapse3", "Lapsed3 ", "l3", Events::PIGGY_LAPSE3}};
+
+const Offer* Find(const PurchaseModel& purchase) {
+  auto offer = std::ranges::find(offers, purchase.internalId, &Offer::package);
+  return offer == std::end(offers) ? nullptr : offer;
+}
 
 // Where the server says nothing sensible, the title's own value counts.
 int Tuned(const Offer& offer, const std::string& name) {
@@ -49,16 +54,17 @@ bool IsSold(const PiggyBank& bank, const PurchaseModel& purchase) {
 
 // The catalogue does not know what is in a bank. When its record is lost too, as on a new phone, the usual amount is.
 void PutInContents(PurchaseModel& purchase) {
-  auto offer = std::ranges::find(offers, purchase.internalId, &Offer::package);
-  if (offer == std::end(offers) || !purchase.ContainsInstruction(PurchaseCommands::Resumed)) return;
+  const Offer* offer = Find(purchase);
+  if (!offer || !purchase.ContainsInstruction(PurchaseCommands::Resumed)) return;
   PiggyBank bank = Kept();
   if (!IsSold(bank, purchase)) bank = PiggyBank::New(PiggyBank::Buyer(offer - offers), PiggyBank::Low);
   purchase.rewards = bank.Package().rewards;
 }
 
 void EndBought(const PurchaseModel& purchase) {
-  if (std::ranges::find(offers, purchase.internalId, &Offer::package) == std::end(offers)) return;
-  App::Tracker().Track(Strings::Replace(purchase.internalId, "id_piggy_bank_", "purchase_piggy_"), {});
+  const Offer* offer = Find(purchase);
+  if (!offer) return;
+  App::Tracker().Track(offer->event, {});
   PiggyBank bank = Kept();
   if (!IsSold(bank, purchase)) return;
   TimeSpan pause = PiggyBank::NextStart() - bank.end;
