@@ -1,0 +1,61 @@
+#include <cmath>
+#include <numbers>
+
+#include "engine/values/Random.h"
+#include "engine/values/Strings.h"
+#include "server/addresses/Clubs.h"
+#include "server/events/Calendar.h"
+
+namespace {
+constexpr double day = 86400;
+constexpr int places = 25;  // for members, in each club
+
+// How much of its crowns a club has after a part of the match. They always come, but most of them at the hours at which
+// its members like to play.
+double Earned(double time, double days, double hour) {
+  const double turn = 2 * std::numbers::pi, cycles = std::max(std::round(days), 1.0);
+  return time + 0.8 / (turn * cycles) * (std::sin(turn * (cycles * time + hour)) - std::sin(turn * hour));
+}
+
+int Reward(const Json& rewards, int crowns) {
+  int reached = 0, reward = rewards["base_reward"].AsInt();
+  for (auto& [key, amount] : rewards["crown_threshold_rewards"].Members()) {
+    int threshold = 0;
+    if (!Strings::Parse(key, threshold) || threshold < reached || crowns < threshold * 2 * places) continue;
+    reached = threshold;
+    reward = amount.AsInt();
+  }
+  return reward;
+}
+
+// Without the player the other club is a little ahead in the end, by less than somebody earns who likes to play.
+void Tell(Call& call, const Json& entry, const Json& report, Json& data) {
+  const double start = entry["start"].AsDouble(), length = std::max(entry["end"].AsDouble(7 * day) - start, 1.0);
+  const double time = std::clamp(-start / length, 0.0, 1.0), days = length / day;
+  Random random(static_cast<uint64_t>(entry["id"].AsInteger()));
+  const double all = places * days * random.Range(70.f, 140.f), lead = days * random.Range(60.f, 180.f);
+  const double hour = random.Fraction(), otherHour = random.Fraction();
+
+  const int own = report["crowns"].AsInt();
+  const int mine = own + static_cast<int>((all - lead) * Earned(time, days, hour));
+  const int theirs = static_cast<int>(all * Earned(time, days, otherHour));
+  const Club& club = Club::Of(call.player);
+  Json opponent = club.Rival(entry["id"].AsInteger()).Write();
+  opponent.Set("crowns", theirs);
+  opponent.Set("capacity", places);
+
+  const bool isOver = time == 1, hasWon = mine > theirs;
+  data.Set("membership_crowns", own);
+  data.Set("match", Json::Object({{"status", isOver ? "rewarded" : "created"},
+                                  {"capacity", places},
+                                  {"crowns", mine},
+                                  {"opponent", opponent}}));
+  if (!isOver || own == 0) return;  // nobody is told the result of a match that they didn't play
+  auto reward = [&](const char* currency) { return hasWon ? Reward(data["economy"][currency], mine + theirs) : 0; };
+  data.Set("reward",
+           Json::Object({{"id", entry["id"]},
+                         {"reward", Json::Object({{"coins", reward("coins")}, {"golden", reward("golden")}})}}));
+}
+
+const EventData clubClash("CrownClashCvC", Tell, "crowns");
+}  // namespace
