@@ -8,7 +8,7 @@
 
 namespace {
 constexpr double day = 86400;
-constexpr int places = 25;  // for members, in each club
+constexpr int places = 10;  // for members, in each club
 
 // How much of its crowns a club has after a part of the match. They always come, but most of them at the hours at which
 // its members like to play.
@@ -28,17 +28,17 @@ int Reward(const Json& rewards, int crowns) {
   return reward;
 }
 
-// Without the player the other club is a little ahead in the end, by less than somebody earns who likes to play.
+// Without the player the other club is ahead in the end, by less than somebody earns who likes to play.
 void Tell(Call& call, const Json& entry, const Json& report, Json& data) {
   const double start = entry["start"].AsDouble(), length = std::max(entry["end"].AsDouble(7 * day) - start, 1.0);
   const double time = std::clamp(-start / length, 0.0, 1.0), days = length / day;
   Random random(static_cast<uint64_t>(entry["id"].AsInteger()));
-  const double all = places * days * random.Range(70.f, 140.f), lead = days * random.Range(60.f, 180.f);
+  const double rivals = days * random.Range(200.f, 330.f), friends = rivals * random.Range(0.6f, 0.85f);
   const double hour = random.Fraction(), otherHour = random.Fraction();
 
   const int own = report["crowns"].AsInt();
-  const int mine = own + static_cast<int>((all - lead) * Earned(time, days, hour));
-  const int theirs = static_cast<int>(all * Earned(time, days, otherHour));
+  const int mine = own + static_cast<int>(friends * Earned(time, days, hour));
+  const int theirs = static_cast<int>(rivals * Earned(time, days, otherHour));
   const Club& club = Club::Of(call.player);
   Json opponent = club.Rival(entry["id"].AsInteger()).Write();
   opponent.Set("crowns", theirs);

@@ -2,6 +2,7 @@
 
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
+#include "core/scenes/SceneDictator.h"
 #include "core/titles/GameBehavior.h"
 #include "daily/WGDailyChallengeManager.h"
 #include "economy/GameEcon.h"
@@ -58,6 +59,7 @@ void WordGameEventsController::OnGameEventDataReceived() {
     else if ((*same)->IsOf(*event))
       (*same)->OnDataUpdated();
   }
+  OfferLatePrizes();
   NotificationCenter::PostNotification(this, "OnGameEventControllerUpdate");
 }
 
@@ -78,10 +80,7 @@ void WordGameEventsController::CreateAndInitHandlerForEvent(std::shared_ptr<Game
   if (!handler->IsEventValid()) return;
   handler->Init(event);
   handlers.push_back(std::move(handler));
-  WGEventHandler& made = *handlers.back();
-  if (isWordRegionLoaded) made.OnWordRegionLoaded();
-  // After a start the player has been greeted before there were any events.
-  if (DuePopup::IsWanted(PopupTurn::LiveEvents) && made.IsRewardReadyToCollect()) made.ShowWindow();
+  if (isWordRegionLoaded) handlers.back()->OnWordRegionLoaded();
 }
 
 WGEventHandler* WordGameEventsController::FindByWindow(std::string_view windowClass) const {
@@ -244,6 +243,13 @@ void WordGameEventsController::OfferPrizes() {
   Tell([](WGEventHandler& handler) {
     if (handler.IsRewardReadyToCollect() && CanShow(handler)) handler.ShowWindow();
   });
+}
+// After a start the player has been greeted before there were any events, and the server may take its time to tell who
+// has won. A level is not disturbed.
+void WordGameEventsController::OfferLatePrizes() {
+  if (SceneDictator::IsInGameScene() || !DuePopup::IsWanted(PopupTurn::LiveEvents)) return;
+  for (auto& handler : handlers)
+    if (handler->IsRewardReadyToCollect() && !std::exchange(handler->wasOffered, true)) handler->ShowWindow();
 }
 void WordGameEventsController::OnWindowStateChanged(bool any) { Tell(&WGEventHandler::OnWindowsStateChange, any); }
 

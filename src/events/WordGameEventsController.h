@@ -80,6 +80,7 @@ class WordGameEventsController : public MonoSingleton<WordGameEventsController> 
   void OnMyProfileUpdate();
   void RemoveExpiredHandlers();
   void OfferPrizes();
+  void OfferLatePrizes();
   void CreateAndInitHandlerForEvent(std::shared_ptr<GameEventV2> event);
 
   // Runs for each handler, while the player is far enough for events.

@@ -1,10 +1,13 @@
 #include <climits>
 
 #include "core/app/App.h"
+#include "core/time/AsyncExecution.h"
+#include "engine/interface/Text.h"
 #include "engine/values/Format.h"
 #include "engine/values/Random.h"
 #include "events/EventRecord.h"
 #include "events/GameEventsManager.h"
+#include "events/WordGameEventsController.h"
 #include "events/contests/UnsentSum.h"
 #include "events/contests/Versus.h"
 #include "net/NetworkConnectivityPinger.h"
@@ -34,6 +37,7 @@ class ClubClashEvent : public VersusEvent {
     record.BeginRun(*myEvent);
     crowns.BeginRun(myEvent);
     ReadResult();
+    AskForNews();
   }
   void OnDataUpdated() override {
     crowns.OnDataUpdated();
@@ -58,9 +62,16 @@ class ClubClashEvent : public VersusEvent {
     if (IsInClub() && !HasOpponent())
       return Localization::Localize("crown_clash_findClub", "Please wait while we find a match for your Club!");
     bool isCurrent = !IsInClub() || NetworkConnectivityPinger::Connected();
-    return (isCurrent ? Localization::Localize("club_most_pears_wins", "Club that earns the most Golden Pears wins!")
-                      : Localization::Localize("connect_for_udpates", "Internet required for updates!")) +
-           "\n" + Contribution();
+    return isCurrent ? Localization::Localize("club_most_pears_wins", "Club that earns the most Golden Pears wins!")
+                     : Localization::Localize("connect_for_udpates", "Internet required for updates!");
+  }
+  std::string GetProgressText() const override {
+    return FormatText(Localization::Localize("earn_pears_for_club", "You've earned {0} Golden Pears for your Club!"),
+                      crowns.Total());
+  }
+  std::string GetPrizeHeading() const {
+    return IsInClub() ? Localization::Localize("prize_pool_upper", "PRIZE POOL")
+                      : Localization::Localize("rewards_up_to_upper", "REWARDS UP TO");
   }
 
   Side Mine() const override {
@@ -85,7 +96,10 @@ class ClubClashEvent : public VersusEvent {
   }
 
   std::vector<EventPrize> GetPrizes() const override {
-    if (!IsRewardReadyToCollect()) return IsOver() ? std::vector<EventPrize>() : VersusEvent::GetPrizes();
+    if (!IsRewardReadyToCollect()) {
+      if (IsOver()) return {};
+      return IsInClub() ? VersusEvent::GetPrizes() : GetTiers().back().prizes;
+    }
     std::vector<EventPrize> prizes;
     const Json result = record["reward"];
     for (auto [kind, name] :
@@ -136,14 +150,17 @@ class ClubClashEvent : public VersusEvent {
   bool HasOpponent() const { return Match()["opponent"].IsObject(); }
   bool IsOpen() const { return Match()["status"].AsText("created") == "created"; }
   bool IsResultAwaited() const {
-    return IsInClub() && (!myEvent->inExpireInterval || Uncounted() > 0 || Match()["status"].AsText() == "rewarding");
+    return IsInClub() &&
+           (!myEvent->inExpireInterval || crowns.IsWaiting() || Match()["status"].AsText() == "rewarding");
   }
   int Uncounted() const {
     return std::max(crowns.Total() - Value(myEvent->eventData.GetData(), "membership_crowns", 0), 0);
   }
-  std::string Contribution() const {
-    return FormatText(Localization::Localize("earn_pears_for_club", "You've earned {0} Golden Pears for your Club!"),
-                      crowns.Total());
+  // The others play on, and in the end the result is still to come.
+  void AskForNews() {
+    if (EventCompleted() || IsRewardReadyToCollect()) return;
+    crowns.Add(0);
+    AsyncExecution::Instance()->Async({this, &ClubClashEvent::AskForNews}, 30);
   }
 
   // The last pears may turn the match, so its result counts once the server has them all.
@@ -151,7 +168,7 @@ class ClubClashEvent : public VersusEvent {
     const Json result = myEvent->eventData.GetData()["reward"];
     if (collected == myEvent->id || !result["reward"].IsObject() || result["id"].ToText() != Json(myEvent->id).ToText())
       return;
-    if (Uncounted() > 0)
+    if (crowns.IsWaiting())
       crowns.Add(0);
     else
       record.Set("reward", result["reward"]);
@@ -174,7 +191,27 @@ class ClubClashEvent : public VersusEvent {
   int strangers = Random::Shared().Range(0, AvatarConfig::GuildSpritesCount - 1);  // stand for clubs of nobody's
 };
 
-class ClubClashEventWindow : public WGWindow {};
+class ClubClashEventWindow : public WGWindow {
+ public:
+  static void Describe(Members<ClubClashEventWindow>& m) {
+    m.field("contribution", &ClubClashEventWindow::contribution).field("heading", &ClubClashEventWindow::heading);
+  }
+
+ private:
+  void Start() override { Follow(); }
+
+  Routine Follow() {
+    for (;; co_await Seconds{1}) {
+      auto* clash = WordGameEventsController::Find<ClubClashEvent>();
+      if (!clash) co_return;
+      contribution->text = clash->GetProgressText();
+      heading->text = clash->GetPrizeHeading();
+      if (clash->IsOver()) clash->OnPearAwarded(0);  // so that the result comes soon
+    }
+  }
+
+  Ref<Text> contribution, heading;
+};
 REGISTER(ClubClashEventWindow, WGWindow);
 
 static const EventKind clubClash("CrownClashCvC", [] { return std::make_unique<ClubClashEvent>(); },

@@ -3,7 +3,6 @@
 #include "core/NotificationCenter.h"
 #include "core/NumberTexts.h"
 #include "core/resources/PrefabsFromFolder.h"
-#include "core/scenes/SceneDictator.h"
 #include "core/time/AsyncExecution.h"
 #include "core/titles/GameBehavior.h"
 #include "daily/WGDailyChallengeManager.h"
@@ -12,7 +11,6 @@
 #include "events/WordGameEventsController.h"
 #include "events/contests/LeaderboardViews.h"
 #include "social/SocialManager.h"
-#include "ui/windows/DuePopup.h"
 #include "ui/windows/WGMessagePopup.h"
 
 namespace {
@@ -70,9 +68,6 @@ void LeaderboardEventHandler::OnDataUpdated() {
   pears.OnDataUpdated();
   ReadTiers();
   RankPlayers();
-  if (offered || !IsRewardReadyToCollect()) return;
-  offered = true;
-  if (!SceneDictator::IsInGameScene() && DuePopup::IsWanted(PopupTurn::LiveEvents)) ShowWindow();
 }
 
 void LeaderboardEventHandler::ReadTiers() {

@@ -66,5 +66,4 @@ class LeaderboardEventHandler : public WGEventHandler {
   EventRecord record{"lbd_event"};  // "rank", and whether the player is "rewarded"
   UnsentSum pears{"lbd_pears", "pears", "pears"};
   bool notifyRankup = false;
-  bool offered = false;  // the final rank may become known while the player stands in the lobby
 };

@@ -80,6 +80,7 @@ class Versus : public Component {
         .field("theirs", &Versus::theirs)
         .field("share", &Versus::share)
         .field("card", &Versus::card)
+        .field("pool", &Versus::pool)
         .field("infoPanel", &Versus::infoPanel)
         .field("tier", &Versus::tier)
         .handler("ToggleInfo", &Versus::ToggleInfo);
@@ -104,11 +105,11 @@ class Versus : public Component {
   }
 
   Routine Follow() {
-    for (; event; co_await Seconds{1}) {
+    for (; event && !event->EventCompleted(); co_await Seconds{1}) {
       VersusEvent::Side left = event->Mine(), right = event->Theirs();
-      bool isOver = event->IsOver(), isAhead = left.crowns >= right.crowns;
-      Weigh(*mine, left, isOver && isAhead);
-      Weigh(*theirs, right, isOver && !isAhead);
+      bool isDecided = event->IsRewardReadyToCollect(), isAhead = left.crowns >= right.crowns;
+      Weigh(*mine, left, isDecided && isAhead);
+      Weigh(*theirs, right, isDecided && !isAhead);
       float part = event->GetProgress();
       ShowShare(*share, part);
       if (float end = std::clamp((part - 0.5f) * 90, -10.f, 10.f); end != aim) {
@@ -117,8 +118,9 @@ class Versus : public Component {
             this, lean, [this](float degrees) { SetLean(degrees); }, aim, 0.9f)
             .Ease(Ease::BackOut);
       }
-      if (!isOver) object->Get<EventPages>()->Refresh();
-      bool isEmpty = isOver && event->GetPrizes().empty();
+      object->Get<EventPages>()->Refresh();
+      bool isEmpty = event->GetPrizes().empty();
+      pool->SetActive(!isEmpty);
       card->transform.SetSize({card->transform.Size().x, isEmpty ? 400.f : 500.f});
     }
   }
@@ -143,7 +145,7 @@ class Versus : public Component {
   void ToggleInfo() { infoPanel->SetActive(!infoPanel->IsActive()); }
 
   Ref<VersusEvent> event;
-  Ref<SceneObject> beam, mine, theirs, card, infoPanel, tier;
+  Ref<SceneObject> beam, mine, theirs, card, pool, infoPanel, tier;
   Ref<Image> share;
   float lean = 0, aim = 0;
 };

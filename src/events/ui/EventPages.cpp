@@ -50,7 +50,8 @@ void EventPages::ShowInfo() {
     progressText->text = handler->GetProgressText();
   }
   offer->Show(handler->GetPrizes());
-  time->RunTo(DateTimeCheat::UtcNow() + handler->TimeLeft(), {this, &EventPages::End});
+  time->object->Parent()->SetActive(!handler->IsOver());
+  if (!handler->IsOver()) time->RunTo(DateTimeCheat::UtcNow() + handler->TimeLeft(), {this, &EventPages::End});
   std::string action = handler->GetActionText();
   playText->text = !action.empty() ? action
                    : SceneDictator::IsInGameScene()
@@ -75,7 +76,7 @@ void EventPages::ShowPrizes() {
 }
 
 void EventPages::End() {
-  if (handler && handler->IsRewardReadyToCollect()) return Refresh();
+  if (handler && !handler->IsEventHidden()) return Refresh();
   Close();
 }
 
