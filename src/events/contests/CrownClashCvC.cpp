@@ -132,7 +132,7 @@ class ClubClashEvent : public VersusEvent {
   }
 
   void OnGameSceneBegan() override {
-    if (CanTakePart() && IsOpen() && HasOpponent() && IsInClub()) ShowOnce();
+    if (IsInClub() && HasOpponent() && IsOpen()) ShowOnce();
   }
   bool SupportsGoldenPears() const override { return true; }
   void OnPearAwarded(int pears) override {
@@ -150,12 +150,14 @@ class ClubClashEvent : public VersusEvent {
   bool HasOpponent() const { return Match()["opponent"].IsObject(); }
   bool IsOpen() const { return Match()["status"].AsText("created") == "created"; }
   bool IsResultAwaited() const {
-    return IsInClub() &&
+    return IsInClub() && crowns.Total() > 0 &&
            (!myEvent->inExpireInterval || crowns.IsWaiting() || Match()["status"].AsText() == "rewarding");
   }
+  // Pears that the club's sum lacks.
   int Uncounted() const {
     return std::max(crowns.Total() - Value(myEvent->eventData.GetData(), "membership_crowns", 0), 0);
   }
+
   // The others play on, and in the end the result is still to come.
   void AskForNews() {
     if (EventCompleted() || IsRewardReadyToCollect()) return;
