@@ -347,9 +347,11 @@ def ReadAtlases(art, figures, themes):
 def ReadBackgrounds(art, themes):
     sys.dont_write_bytecode = True
     sys.path.append(str(art / "backgrounds"))
+    import paintings
     import scenery
 
     backgrounds = {name: Background(scenery.Scene(name)) for name in scenery.SCENES}
+    backgrounds |= {f"paintings/{name}": Background(paintings.Scene(name)) for name in paintings.PAINTINGS}
     for path in (art / "backgrounds").rglob("*.svg"):
         name = path.relative_to(art / "backgrounds").with_suffix("").as_posix()
         text = path.read_text(encoding="utf-8")
