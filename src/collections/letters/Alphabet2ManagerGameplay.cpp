@@ -1,7 +1,7 @@
 #include "collections/letters/Alphabet2ManagerGameplay.h"
 
 #include "collections/letters/Alphabet2Manager.h"
-#include "collections/pets/QLRPetsManager.h"
+#include "collections/pets/QLRPetsManagerGameplay.h"
 #include "core/app/App.h"
 #include "core/resources/PrefabLoader.h"
 #include "economy/GameEcon.h"
@@ -135,7 +135,7 @@ void Alphabet2ManagerGameplay::MoveOn() {
     object->Destroy();
     object = nullptr;
   }
-  if (IsGivenAdditionalChance(tile)) return onAlphabetTileGivenAdditionalChance.Run();
+  if (IsGivenAdditionalChance(tile)) return;
 
   auto isHidden = [](const Ref<Cell>& cell) { return !cell->isShown; };
   auto next = std::find_if(row->cells.begin() + tile.cell + 1, row->cells.end(), isHidden);
@@ -147,12 +147,10 @@ void Alphabet2ManagerGameplay::MoveOn() {
   CreateAlphabetTile();
 }
 
-bool Alphabet2ManagerGameplay::IsGivenAdditionalChance(const AlphabetTileState& tile) const {
-  auto* pets = QLRPetsManager::Instance();
+bool Alphabet2ManagerGameplay::IsGivenAdditionalChance(const AlphabetTileState& tile) {
+  auto* pets = QLRPetsManagerGameplay::Instance();
   bool isLast = tile.cell == static_cast<int>(RowOf(tile)->cells.size()) - 1;
-  return isLast && pets && !onAlphabetTileGivenAdditionalChance.Empty() &&
-         pets->IsPetTriggeredAbilityConditionMet(
-             QLRPetsTriggeredAbility::ADDITIONAL_CHANCE_AT_MOVING_OBJECTS_NORMAL_GAMEPLAY);
+  return isLast && pets && pets->CatchesMovingObject({this, &Alphabet2ManagerGameplay::ThrowBack});
 }
 
 void Alphabet2ManagerGameplay::ThrowBack(SceneObject* pet) {

@@ -9,10 +9,6 @@ class LineWord;
 // has it; with every other word it moves on to the next hidden cell, and is lost behind the last one.
 class Alphabet2ManagerGameplay : public MonoSingleton<Alphabet2ManagerGameplay> {
  public:
-  // A pet may catch the tile when it would be lost, and throws it back to its cell.
-  CallbackList<> onAlphabetTileGivenAdditionalChance;
-  void ThrowBack(SceneObject* pet);
-
   SceneObject* GetLetterTransform() const;  // the cell
 
   static void Describe(Members<Alphabet2ManagerGameplay>& m);
@@ -31,6 +27,7 @@ class Alphabet2ManagerGameplay : public MonoSingleton<Alphabet2ManagerGameplay> 
   void PlaceTile(AlphabetTileState tile);
   void ShowTooltip();
   void MoveOn();
-  bool IsGivenAdditionalChance(const AlphabetTileState& tile) const;
+  bool IsGivenAdditionalChance(const AlphabetTileState& tile);
+  void ThrowBack(SceneObject* pet);                       // to its cell
   static LineWord* RowOf(const AlphabetTileState& tile);  // none while no tile lies in this level
 };

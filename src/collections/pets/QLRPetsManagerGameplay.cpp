@@ -1,7 +1,6 @@
 #include "collections/pets/QLRPetsManagerGameplay.h"
 
 #include "collections/letters/Alphabet2Manager.h"
-#include "collections/letters/Alphabet2ManagerGameplay.h"
 #include "collections/pets/QLRPetsEcon.h"
 #include "collections/pets/QLRPetsUIController.h"
 #include "core/NotificationCenter.h"
@@ -26,8 +25,6 @@ void QLRPetsManagerGameplay::Start() {
   board->onLevelComplete.Add(this, &QLRPetsManagerGameplay::OnLevelComplete);
   if (auto* manager = Alphabet2Manager::Instance())
     manager->onAlphabetTileCollected.Add(this, &QLRPetsManagerGameplay::OnAlphabetTileCollected);
-  if (auto* tile = Alphabet2ManagerGameplay::Instance())
-    tile->onAlphabetTileGivenAdditionalChance.Add(this, &QLRPetsManagerGameplay::OnAlphabetTileCaught);
   if (auto* words = ExtraWord::Instance()) words->onExtraWordAdded.Add(this, &QLRPetsManagerGameplay::OnExtraWordFound);
   if (auto* streak = WordStreak::Instance()) streak->onStreakSaved.Add(this, &QLRPetsManagerGameplay::OnStreakSaved);
   if (!WGDailyChallengeManager::PlayingChallenge()) return;
@@ -101,12 +98,14 @@ void QLRPetsManagerGameplay::OnAlphabetTileCollected() {
   tracking.Save();
 }
 
-void QLRPetsManagerGameplay::OnAlphabetTileCaught() {
+bool QLRPetsManagerGameplay::CatchesMovingObject(Callback<SceneObject*> throwBack) {
+  if (!Helps(ADDITIONAL_CHANCE_AT_MOVING_OBJECTS_NORMAL_GAMEPLAY)) return false;
   LevelTracking& tracking = QLRPetsManager::Instance()->levelTracking;
   tracking.triggeredMovingObjectSecondChance = true;
   tracking.Save();
   Celebrate(ADDITIONAL_CHANCE_AT_MOVING_OBJECTS_NORMAL_GAMEPLAY, Lasts::Level,
-            [] { Alphabet2ManagerGameplay::Instance()->ThrowBack(QLRPetsUIController::GetPetsGameButtonTransform()); });
+            [throwBack] { throwBack(QLRPetsUIController::GetPetsGameButtonTransform()); });
+  return true;
 }
 
 void QLRPetsManagerGameplay::Celebrate(QLRPetsTriggeredAbility ability, Lasts lasts, std::function<void()> effect,

@@ -13,6 +13,9 @@ class QLRPetsManagerGameplay : public MonoSingleton<QLRPetsManagerGameplay> {
   // The streak is about to break; true when a pet keeps it, which it does once a level.
   bool ShouldSaveStreak() { return Helps(QLRPetsTriggeredAbility::SAVES_PLAYER_STREAK); }
 
+  // Something on the board is about to be lost. True when a pet catches it; `throwBack` then hears from where it comes.
+  bool CatchesMovingObject(Callback<SceneObject*> throwBack);
+
   void OnPetCelebrationAnimFinished();  // all that was held back comes now
 
  private:
@@ -28,7 +31,6 @@ class QLRPetsManagerGameplay : public MonoSingleton<QLRPetsManagerGameplay> {
   void OnDailyChallengeStarsEarned(int stars);
   void OnDailyChallengeTileEarned();
   void OnMissedPointDailyChallenge();
-  void OnAlphabetTileCaught();  // before it was lost
   void OnLevelComplete(GameLevel& level);
   void FinishLevel();
 
