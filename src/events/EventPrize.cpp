@@ -38,6 +38,14 @@ EventPrize EventPrize::Read(const Json& object, const EventPrize& fallback) {
   return fallback;
 }
 
+EventPrize EventPrize::ReadFirst(const Json& object, const EventPrize& fallback) {
+  for (const auto& [key, amount] : object.Members()) {
+    EventPrize prize = Read(Json::Object({{Strings::Lower(Strings::Trim(key)), amount}}), {});
+    if (prize.kind == Kind::Coins || prize.IsGame()) return prize;
+  }
+  return fallback;
+}
+
 std::string EventPrize::Picture() const { return Of(kind).picture; }
 
 std::string EventPrize::Words() const {

@@ -16,6 +16,8 @@ struct EventPrize {
 
   // The first sensible one that an object names: {"coins": 50}, {"bonus_wheel": 1}.
   static EventPrize Read(const Json& object, const EventPrize& fallback);
+  // The first of coins and games in the object's own order, however its name is written.
+  static EventPrize ReadFirst(const Json& object, const EventPrize& fallback);
 
   bool IsGame() const { return kind == Kind::BonusWheel || kind == Kind::BonusSlots; }
   std::string Picture() const;

@@ -106,6 +106,13 @@ void WGEventHandler::Announce(const std::string& message) {
   AsyncExecution::Instance()->Async(show, 0.1f);
 }
 
+std::string WGEventHandler::DayName(const DateTime& moment) {
+  static constexpr Phrase days[] = {Phrase{"sunday", "Sunday"},     Phrase{"monday", "Monday"},
+                                    Phrase{"tuesday", "Tuesday"},   Phrase{"wednesday", "Wednesday"},
+                                    Phrase{"thursday", "Thursday"}, Phrase{"friday", "Friday"},
+                                    Phrase{"saturday", "Saturday"}};
+  return days[moment.DayOfWeek()].Localized();
+}
 std::string WGEventHandler::Bucket() { return App::Player().playerBucket; }
 
 void WGEventHandler::ShowOnce() {

@@ -151,6 +151,7 @@ class WGEventHandler : public Tracked {
 
   // The event's own values. What is missing, no number or below the least gives the fallback.
   Json Economy() const;
+  static std::string DayName(const DateTime& moment);
   static std::string Bucket();  // the half of all players to which this one belongs: "A" or "B"
   static int Value(const Json& object, std::string_view key, int fallback, int least = 1);
   // One of three texts, by what can be won. Behind the arguments they get the most that it can bring: coins, and pears.

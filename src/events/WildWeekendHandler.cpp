@@ -33,11 +33,6 @@ class WildWeekendHandler : public WGEventHandler {
   float GetProgress() const override { return Share(Levels(), Goal()); }
   std::string GetDescription() const override {
     DateTime end = (GetTimeEnd().AddSeconds(1)).ToLocal();
-    static constexpr Phrase days[] = {Phrase{"sunday", "Sunday"},     Phrase{"monday", "Monday"},
-                                      Phrase{"tuesday", "Tuesday"},   Phrase{"wednesday", "Wednesday"},
-                                      Phrase{"thursday", "Thursday"}, Phrase{"friday", "Friday"},
-                                      Phrase{"saturday", "Saturday"}};
-    std::string day = days[end.DayOfWeek()].Localized();
     std::string hour = std::to_string((end.Hour() + 11) % 12 + 1) + (end.Hour() < 12 ? "am" : "pm");
     return DescribeByPrize(
         Phrase{"wildweekendpopup_description", "Complete {0} levels by {1} at {2} and get a huge coin reward!"},
@@ -47,7 +42,7 @@ class WildWeekendHandler : public WGEventHandler {
         Phrase{"wild_word_weekend_popup_bonus_slots",
                "Complete {0} levels by {1} at {2} for a chance to earn up to 900 "
                "Coins and Golden Pears on the Bonus Spinner!"},
-        Goal(), day, hour);
+        Goal(), DayName(end), hour);
   }
   void PlayOn() override { App::Title().WildWeekendOnContinue(); }
 

@@ -11,13 +11,8 @@ void LightningHandler::Init(std::shared_ptr<GameEventV2> event) {
 
 std::string LightningHandler::GetGameButtonText() const { return FormatText("{0}/{1}", Completed(), Goal()); }
 
-// The first sensible one in the server's order.
 std::vector<EventPrize> LightningHandler::GetPrizes() const {
-  for (const auto& [key, amount] : Economy()["rew"].Members()) {
-    EventPrize prize = EventPrize::Read(Json::Object({{Strings::Lower(Strings::Trim(key)), amount}}), {});
-    if (prize.kind == EventPrize::Kind::Coins || prize.IsGame()) return {prize};
-  }
-  return {{EventPrize::Kind::Coins, 200}};
+  return {EventPrize::ReadFirst(Economy()["rew"], {EventPrize::Kind::Coins, 200})};
 }
 
 void LightningHandler::OnPrizeCollected() {
