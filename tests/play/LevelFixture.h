@@ -31,9 +31,11 @@ class LevelFixture : public GameFixture {
   }
   // From the start of the game, as it was left. Whatever ran before has been killed.
   void Open() {
+    End();
+    Store::Open(folder.path / "device");
+    PlayingLevel::Load();  // what another test has played would be saved at the start
     Begin("");
     QLDataParser::Instance()->ReInitialize();  // another test may have had other files
-    PlayingLevel::Load();                      // nothing but what was stored
     App::Title().LoadScene(SceneType::Game, true);
     auto ready = [] { return LineDrawer::Instance() && !LineDrawer::Instance()->allowedPositions.empty(); };
     for (int frames = 0; !ready() && frames < 300; frames++) FakeServer::Frames(1);
