@@ -2,10 +2,8 @@
 #include "core/titles/GameBehavior.h"
 #include "engine/time/DeviceClock.h"
 #include "engine/time/Time.h"
-#include "events/GameEventsManager.h"
-#include "events/WordGameEventsController.h"
 #include "player/Player.h"
-#include "tests/net/GameFixture.h"
+#include "tests/events/EventFixture.h"
 
 namespace {
 // Counts levels and has a row of its own.
@@ -29,17 +27,13 @@ class TrialEvent : public WGEventHandler {
 };
 const EventKind trial("Trial", [] { return std::make_unique<TrialEvent>(); }, {});
 
-class LiveEventsTest : public GameFixture {
+class LiveEventsTest : public EventFixture {
  protected:
   void SetUp() override {
     TrialEvent::heard.clear();
     TrialEvent::completed = false;
     DeviceClock::StopAt(DateTime(2026, 8, 14, 12, 0, 0, DateTime::Kind::Utc));
-    Store::Open(folder.path / "device");
-    Store::SetInt("player_client_created", 1);
-    Store::SetInt("player_level", 20);
-    Store::Flush();
-    Store::Close();
+    PrepareAt(20);
   }
   void TearDown() override {
     GameFixture::TearDown();
@@ -47,11 +41,6 @@ class LiveEventsTest : public GameFixture {
   }
   void Serve(const std::string& events) {
     feed = R"({"success": true, "srv_time": 1786708800, "game_events": )" + events + "}";
-  }
-  void AskAgain() {
-    Pass(21);
-    GameEventsManager::Instance()->CheckAndRequestServerEvents();
-    Pass(0.1f);
   }
 
   std::string feed;

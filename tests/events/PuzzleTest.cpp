@@ -1,25 +1,18 @@
 #include "engine/drawing/Bitmap.h"
-#include "events/GameEventsManager.h"
-#include "events/WordGameEventsController.h"
 #include "events/puzzle/PuzzleCollectionHandler.h"
-#include "tests/net/GameFixture.h"
+#include "tests/events/EventFixture.h"
 
 namespace {
-class PuzzleTest : public GameFixture {
+class PuzzleTest : public EventFixture {
  protected:
   PuzzleCollectionHandler* Serve(const std::string& puzzles, const std::string& address) {
     feed =
         R"({"success": true, "srv_time": 1786708800, "game_events": [{"id": 1, "type": "PuzzleCollection", "end": 600,
                "data": {"economy": {"puzzles": )" +
         puzzles + R"(, "base_url": ")" + address + R"(/REPLACEME.png"}}}]})";
-    Store::Open(folder.path / "device");
-    Store::SetInt("player_client_created", 1);
-    Store::SetInt("player_level", 20);
-    Store::Flush();
-    Store::Close();
+    PrepareAt(20);
     Begin(server.url);
-    Pass(21);  // another test may just have asked
-    GameEventsManager::Instance()->CheckAndRequestServerEvents();
+    AskAgain();
     Pass(1);
     return WordGameEventsController::Find<PuzzleCollectionHandler>();
   }

@@ -1,29 +1,21 @@
 #include <fstream>
 
-#include "events/GameEventsManager.h"
-#include "events/WordGameEventsController.h"
-#include "tests/net/GameFixture.h"
+#include "tests/events/EventFixture.h"
 #include "tests/server/ServerFixture.h"
 
 namespace {
 // The match is over, and the server tells its result each time anew.
-class ClashTest : public GameFixture {
+class ClashTest : public EventFixture {
  protected:
   void SetUp() override {
-    Store::Open(folder.path / "device");
-    Store::SetInt("player_client_created", 1);
-    Store::SetInt("player_level", 100);
-    Store::Flush();
-    Store::Close();
+    PrepareAt(100);
     Begin(server.url);
   }
   static WGEventHandler& Clash() { return *WordGameEventsController::Instance()->FindByWindow("ClubClashEventWindow"); }
   void Tell(const std::string& result, int newTimestamp = 5) {
     reward = result;
     timestamp = newTimestamp;
-    Pass(21);
-    GameEventsManager::Instance()->CheckAndRequestServerEvents();
-    Pass(0.2f);
+    AskAgain();
   }
   // Coins and pears, or nothing while there is no result.
   static std::vector<int> Offered() {

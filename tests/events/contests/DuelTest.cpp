@@ -1,28 +1,20 @@
 #include "engine/time/DeviceClock.h"
-#include "events/GameEventsManager.h"
-#include "events/WordGameEventsController.h"
 #include "events/contests/Versus.h"
 #include "play/pears/GoldenPearsManager.h"
-#include "tests/net/GameFixture.h"
+#include "tests/events/EventFixture.h"
 
 namespace {
 // A duel of three days. Times count from noon.
-class DuelTest : public GameFixture {
+class DuelTest : public EventFixture {
  protected:
   VersusEvent& Meet(int secondsToStart, const std::string& economy = "{}") {
     DeviceClock::StopAt(DateTime(2026, 8, 14, 12, 0, 0, DateTime::Kind::Utc));
     feed = R"({"success": true, "srv_time": 1786708800, "game_events": [{"id": 1, "type": "CrownClashPvP", "start": )" +
            std::to_string(secondsToStart) + R"(, "end": )" + std::to_string(secondsToStart + 3 * 86400) +
            R"(, "data": {"economy": )" + economy + "}}]}";
-    Store::Open(folder.path / "device");
-    Store::SetInt("player_client_created", 1);
-    Store::SetInt("player_level", 20);
-    Store::Flush();
-    Store::Close();
+    PrepareAt(20);
     Begin(server.url);
-    Pass(21);  // since an earlier test has asked
-    GameEventsManager::Instance()->CheckAndRequestServerEvents();
-    Pass(0.1f);
+    AskAgain();
     return *WordGameEventsController::Find<VersusEvent>();
   }
   void TearDown() override {

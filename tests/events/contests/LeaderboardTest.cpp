@@ -1,28 +1,20 @@
 #include "core/titles/GameBehavior.h"
 #include "engine/interface/Text.h"
-#include "events/GameEventsManager.h"
-#include "events/WordGameEventsController.h"
 #include "events/contests/LeaderboardEventHandler.h"
-#include "tests/net/GameFixture.h"
+#include "tests/events/EventFixture.h"
 
 namespace {
-class LeaderboardTest : public GameFixture {
+class LeaderboardTest : public EventFixture {
  protected:
   void SetUp() override {
-    Store::Open(folder.path / "device");
-    Store::SetInt("player_client_created", 1);
-    Store::SetInt("player_level", 20);
-    Store::Flush();
-    Store::Close();
+    PrepareAt(20);
     Begin(server.url);
     Tell(data);
   }
   static LeaderboardEventHandler& Board() { return *WordGameEventsController::Find<LeaderboardEventHandler>(); }
   void Tell(const std::string& newData) {
     data = newData;
-    Pass(21);
-    GameEventsManager::Instance()->CheckAndRequestServerEvents();
-    Pass(0.2f);
+    AskAgain();
   }
 
   std::string data = R"({"economy": {"value": [{"min": 1, "max": 1, "rew": 500}, {"min": 2, "max": 3, "rew": 250},
