@@ -125,6 +125,7 @@ TEST_F(PlayingLevelTest, AFastPlayerSkipsTheEasiestLevelAhead) {
   App::GetGameEcon().levelSkipEnabled = true;
   const auto& curve = QLDataParser::Data().Levels("en", "D");
   player.levelsRemoved = 0;
+  QLRChapterManager::TrackLevelSkipLevelStart();  // another test may have ended with a fast level
   PlayingLevel::Level level = PlayingLevel::GetLevelForPlayerLevel(true);
   EXPECT_EQ(level->word, curve[11].word);
 
