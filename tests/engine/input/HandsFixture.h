@@ -1,12 +1,14 @@
 #pragma once
 
 #include "engine/input/Hands.h"
+#include "engine/input/Pointer.h"
 #include "tests/engine/interface/InterfaceFixture.h"
 
 // A screen of 540 × 960 pixels that tests touch as a player does.
 class HandsFixture : public InterfaceFixture {
  protected:
   void TearDown() override {
+    if (Pointer::IsHeld()) Hands::Release({});
     Play();
     InterfaceFixture::TearDown();
   }
