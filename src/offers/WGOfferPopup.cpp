@@ -27,10 +27,8 @@ void WGOfferPopup::OnClickBuy(bool connected) {
   if (!Offer()) return CloseWindow();
   buyButton->interactable = false;
   timeLeft->Stop();  // whoever pays in time gets it
-  WGStoreController* store = WGStoreController::Instance();
-  store->onStorePurchaseFailed = {this, &WGOfferPopup::OnPurchaseFailed};
   PurchasesHandler::onPurchaseCompleted.Add(this, &WGOfferPopup::OnPurchaseCompleted);
-  store->Purchase(pack);
+  WGStoreController::Instance()->Purchase(pack, {this, &WGOfferPopup::OnPurchaseFailed});
 }
 
 // The player has the coins by now; the counter only catches up.
@@ -42,11 +40,6 @@ void WGOfferPopup::OnPurchaseCompleted(const PurchaseModel& purchase) {
 }
 
 void WGOfferPopup::OnPurchaseFailed(Message message) { GiveWayTo(WGMessagePopup::Show(std::move(message), true)); }
-
-void WGOfferPopup::Disabled() {
-  if (WGStoreController::InstanceExists()) WGStoreController::Instance()->onStorePurchaseFailed = {};
-  WGWindow::Disabled();
-}
 
 void WGOfferPopup::Describe(Members<WGOfferPopup>& m) {
   using P = WGOfferPopup;

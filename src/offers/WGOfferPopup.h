@@ -22,7 +22,6 @@ class WGOfferPopup : public WGWindow {
   virtual std::string Words() const = 0;                   // around the coins and the price
   virtual DateTime EndsAt() const = 0;
 
-  void Disabled() override;
   void OnClickBuy(bool connected);
   void OnPurchaseCompleted(const PurchaseModel& purchase);
   void OnPurchaseFailed(Message message);

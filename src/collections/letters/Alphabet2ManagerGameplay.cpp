@@ -137,12 +137,10 @@ void Alphabet2ManagerGameplay::MoveOn() {
   }
   if (IsGivenAdditionalChance(tile)) return;
 
-  auto isHidden = [](const Ref<Cell>& cell) { return !cell->isShown; };
-  auto next = std::find_if(row->cells.begin() + tile.cell + 1, row->cells.end(), isHidden);
-  if (next == row->cells.end())
-    tile.letter.clear();
+  if (int next = row->FirstHiddenCell(tile.cell + 1); next >= 0)
+    tile.cell = next;
   else
-    tile.cell = static_cast<int>(next - row->cells.begin());
+    tile.letter.clear();
   tile.Save();
   CreateAlphabetTile();
 }

@@ -55,19 +55,17 @@ void WGStoreQLRPets::Init(StoreType type) {
 
 void WGStoreQLRPets::Enabled() {
   PurchasesHandler::onPurchaseCompleted.Add(this, &WGStoreQLRPets::OnPurchaseCompleted);
-  WGStoreController::Instance()->onStorePurchaseFailed = {this, &WGStoreQLRPets::GiveWayTo};
 }
 
 void WGStoreQLRPets::Disabled() {
   isBuying = false;
   PurchasesHandler::onPurchaseCompleted.Remove(this, &WGStoreQLRPets::OnPurchaseCompleted);
-  if (WGStoreController::InstanceExists()) WGStoreController::Instance()->onStorePurchaseFailed = {};
 }
 
 void WGStoreQLRPets::PurchaseItemModel(const PurchaseModel& pack, SceneObject* from) {
   if (std::exchange(isBuying, true)) return;
   if (from) goods->transform.SetPosition(from->transform.Position());
-  WGStoreController::Instance()->Purchase(pack);
+  WGStoreController::Instance()->Purchase(pack, {this, &WGStoreQLRPets::GiveWayTo});
 }
 
 // The player has it by now; the counter only catches up.

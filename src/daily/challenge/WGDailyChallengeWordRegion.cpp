@@ -34,7 +34,6 @@ class WGDailyChallengeWordRegion : public WordRegion {
 
  private:
   static DailyChallengeGameLevel& Level() { return WGDailyChallengeManager::Instance()->CurrentLevel(); }
-  static bool IsHidden(const Ref<Cell>& cell) { return !cell->isShown; }
   bool IsMarked() const { return pointer && !currentWord->isShown; }
 
   void UpdateProgressBar() override {
@@ -72,13 +71,11 @@ class WGDailyChallengeWordRegion : public WordRegion {
       if (open.empty()) return Remove();
       return Mark(AnyOf(open));
     }
-    auto& cells = currentWord->cells;
-    auto present = cells.begin() + level.pointerLetterIndex;
-    if (hintUsed && IsHidden(*present)) return;
+    int present = level.pointerLetterIndex;
+    if (hintUsed && !currentWord->cells[static_cast<size_t>(present)]->isShown) return;
     if (!IsAtEnd()) {
-      auto next = std::find_if(present + 1, cells.end(), IsHidden);
-      if (next != cells.end()) return Place(level.pointerWordIndex, static_cast<int>(next - cells.begin()));
-      return Mark(AnyOf(open));
+      int next = currentWord->FirstHiddenCell(present + 1);
+      return next >= 0 ? Place(level.pointerWordIndex, next) : Mark(AnyOf(open));
     }
     std::erase(open, level.pointerWordIndex);
     if (!open.empty()) return Mark(AnyOf(open));
@@ -93,8 +90,7 @@ class WGDailyChallengeWordRegion : public WordRegion {
   // The sparks leave from where it was.
   void Mark(int row) {
     if (pointer && currentWord->isShown) PlaySunMoonParticles();
-    auto& cells = lines[static_cast<size_t>(row)]->cells;
-    Place(row, static_cast<int>(std::ranges::find_if(cells, IsHidden) - cells.begin()));
+    Place(row, lines[static_cast<size_t>(row)]->FirstHiddenCell());
   }
 
   void Remove() {

@@ -30,7 +30,8 @@ std::vector<PurchaseModel> WGStoreController::RetrievePurchasePacks() {
   return packs;
 }
 
-void WGStoreController::Purchase(PurchaseModel purchase) {
+void WGStoreController::Purchase(PurchaseModel purchase, Callback<Message> onFailed) {
+  onStorePurchaseFailed = std::move(onFailed);
   purchase.AddInstruction(PurchaseCommands::Store_Purchase);
   if (PurchaseProxy::Purchase(purchase)) return NotificationCenter::PostNotification(this, "OnInAppPurchaseStarted");
   HandlePurchaseFailed(WGMessagePopup::InternetRequired());

@@ -7,10 +7,8 @@
 // Sells what stands in stores, and tells the one that is open how it went.
 class WGStoreController : public MonoSingletonSelfGenerating<WGStoreController> {
  public:
-  void Purchase(PurchaseModel purchase);
-
-  // Whoever sells with this, but shows failures himself, is told of them here by title and text.
-  Callback<Message> onStorePurchaseFailed;
+  // A window that sells shows a failure itself, as long as it is there; otherwise the store does.
+  void Purchase(PurchaseModel purchase, Callback<Message> onFailed = {});
 
   // What is for sale.
   static std::vector<PurchaseModel> RetrievePurchasePacks();  // coins, and no more adverts
@@ -24,4 +22,6 @@ class WGStoreController : public MonoSingletonSelfGenerating<WGStoreController> 
   void OnPurchaseFailure(const PurchaseModel& purchase);
   void HandlePurchaseFailed(Message message);
   static std::vector<PurchaseModel> Retrieve(std::string_view kind);
+
+  Callback<Message> onStorePurchaseFailed;  // of the latest purchase
 };

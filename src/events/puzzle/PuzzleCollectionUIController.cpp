@@ -18,11 +18,6 @@ constexpr Stored<bool> isFTUX{"pzl_ftux", true};
 Cell& CellOf(const LineWord& row) {
   return *row.cells[static_cast<size_t>(std::clamp(int(letterIndex), 0, static_cast<int>(row.cells.size()) - 1))];
 }
-int FirstHidden(const LineWord& row, int from = 0) {
-  int count = static_cast<int>(row.cells.size());
-  while (from < count && row.cells[static_cast<size_t>(from)]->isShown) from++;
-  return from < count ? from : -1;
-}
 // It may still be hopping.
 void Hand(SceneObject* piece, SceneObject* to) {
   Tweens::Kill(piece);
@@ -66,7 +61,7 @@ void PuzzleCollectionUIController::UpdatePuzzleCollectionUI(PuzzleCollectionHand
     row = ChooseRow();
     if (!row) return;
     Store::SetText(wordKey, row->answer);
-    letterIndex = FirstHidden(*row);
+    letterIndex = row->FirstHiddenCell();
     event->SaveEventProgress();
   }
   if (auto* pets = QLRPetsManager::Instance()) {
@@ -135,7 +130,7 @@ void PuzzleCollectionUIController::Update() {
 }
 
 void PuzzleCollectionUIController::MoveOn(LineWord& row) {
-  int next = FirstHidden(row, letterIndex + 1);
+  int next = row.FirstHiddenCell(letterIndex + 1);
   if (next < 0) return Lose(row);
   letterIndex = next;
   Hand(piece.get(), CellOf(row).object);
@@ -170,7 +165,7 @@ void PuzzleCollectionUIController::Lose(const LineWord& row) {
 void PuzzleCollectionUIController::CatchUp(SceneObject* pet) {
   LineWord* row = Row();
   if (!row || piece) return;
-  if (CellOf(*row).isShown) letterIndex = FirstHidden(*row);
+  if (CellOf(*row).isShown) letterIndex = row->FirstHiddenCell();
   piece = piecePattern->Instantiate(CellOf(*row).object, true);
   Settle(*row);
   Vec3 home = piece->transform.Position();

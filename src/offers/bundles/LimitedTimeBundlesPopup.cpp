@@ -28,11 +28,6 @@ class LimitedTimeBundlesPopup : public WGWindow, public IStoreUI {
     RefreshPackItemDisplays();
   }
 
-  void Disabled() override {
-    if (WGStoreController::InstanceExists()) WGStoreController::Instance()->onStorePurchaseFailed = {};
-    WGWindow::Disabled();
-  }
-
   void RefreshPackItemDisplays() override {
     if (isBuying) return;
     std::vector<Json> available = LimitedTimeBundlesManager::GetAvailableBundles();
@@ -47,9 +42,7 @@ class LimitedTimeBundlesPopup : public WGWindow, public IStoreUI {
   void PurchaseItemModel(const PurchaseModel& bundle, SceneObject*) override {
     if (std::exchange(isBuying, true)) return;
     PurchaseProxy::SetPurchasePoint(TrackerPurchasePoints::Limited_Time_Bundle_Interstitial_Popup);
-    WGStoreController* store = WGStoreController::Instance();
-    store->onStorePurchaseFailed = {this, &LimitedTimeBundlesPopup::OnPurchaseFailed};
-    store->Purchase(bundle);
+    WGStoreController::Instance()->Purchase(bundle, {this, &LimitedTimeBundlesPopup::OnPurchaseFailed});
   }
 
   void OnPurchaseFailed(Message message) {

@@ -26,12 +26,6 @@ void PiggyBankPopup::Start() {
   Choose();
 }
 
-void PiggyBankPopup::Disabled() {
-  PurchasesHandler::onPurchaseCompleted.Remove(this, &PiggyBankPopup::OnPurchaseCompleted);
-  if (isBuying && WGStoreController::InstanceExists()) WGStoreController::Instance()->onStorePurchaseFailed = {};
-  WGWindow::Disabled();
-}
-
 void PiggyBankPopup::SetupPreview() {
   isNew = true;
   if (hasStarted) Choose();
@@ -131,9 +125,7 @@ void PiggyBankPopup::OnOpenButtonClick(bool connected) {
   openButton->interactable = false;
   PurchasesHandler::onPurchaseCompleted.Add(this, &PiggyBankPopup::OnPurchaseCompleted);
   PurchaseProxy::SetPurchasePoint(purchasePoint);
-  WGStoreController* store = WGStoreController::Instance();
-  store->onStorePurchaseFailed = {this, &PiggyBankPopup::OnPurchaseFailed};
-  store->Purchase(bank.Package());
+  WGStoreController::Instance()->Purchase(bank.Package(), {this, &PiggyBankPopup::OnPurchaseFailed});
 }
 
 void PiggyBankPopup::OnPurchaseFailed(Message message) { GiveWayTo(WGMessagePopup::Show(std::move(message), true)); }

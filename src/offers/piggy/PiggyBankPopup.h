@@ -24,7 +24,6 @@ class PiggyBankPopup : public WGWindow {
  private:
   void Created() override;
   void Start() override;
-  void Disabled() override;
 
   void Choose();
   void ShowPage(const Ref<SceneObject>& page);

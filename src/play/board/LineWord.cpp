@@ -135,8 +135,15 @@ Vec3 LineWord::ShowHint(Cell* cell) {
 }
 
 int LineWord::GetHintCellIndex(const Cell* cell) const {
+  if (!cell) return FirstHiddenCell();
   for (size_t i = 0; i < cells.size(); i++)
-    if (cell ? cells[i] == cell : !cells[i]->isShown) return static_cast<int>(i);
+    if (cells[i] == cell) return static_cast<int>(i);
+  return -1;
+}
+
+int LineWord::FirstHiddenCell(int from) const {
+  for (auto i = static_cast<size_t>(from); i < cells.size(); i++)
+    if (!cells[i]->isShown) return static_cast<int>(i);
   return -1;
 }
 

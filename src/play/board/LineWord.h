@@ -32,6 +32,7 @@ class LineWord : public Component {
   Vec3 ShowHint(Cell* cell = nullptr);
   int GetHintCellIndex(const Cell* cell = nullptr) const;  // -1 for none
 
+  int FirstHiddenCell(int from = 0) const;  // -1 for none
   std::vector<Cell*> HiddenCells() const;
   int HiddenCellsCount() const { return static_cast<int>(HiddenCells().size()); }
   int NumLettersFound() const { return static_cast<int>(cells.size()) - NumLettersRemaining(); }

@@ -127,22 +127,18 @@ void WGAdsControlPopup::OnVideoWatched() {
 void WGAdsControlPopup::OnClick_NoAds(bool connected) {
   if (!connected) return AdsUIController::TellThereIsNoVideo(false);
   PurchaseProxy::SetPurchasePoint(currentEntryPoint);
-  WGStoreController* store = WGStoreController::Instance();
-  store->onStorePurchaseFailed = {this, &WGAdsControlPopup::OnPurchaseNoAdsPackFailed};
-  store->Purchase(*noAdsPackage);
+  WGStoreController::Instance()->Purchase(*noAdsPackage, {this, &WGAdsControlPopup::OnPurchaseNoAdsPackFailed});
 }
 
 // The purchase itself has removed the adverts.
 void WGAdsControlPopup::OnPurchaseCompleted(const PurchaseModel& package) {
   if (package.internalId.find("remove") == package.internalId.npos) return;
-  WGStoreController::Instance()->onStorePurchaseFailed = {};
   AdsUIController::ShowOrHideBanner();
   Decimal now = CurrencyController::GetBalance();
   coinsAnim->Play(now - package.Credits(), now);
 }
 
 void WGAdsControlPopup::OnPurchaseNoAdsPackFailed(Message message) {
-  WGStoreController::Instance()->onStorePurchaseFailed = {};
   if (auto* window = App::Title().ShowPaneFlyOut<WGMessagePopup>()) window->SetupMessage(std::move(message));
 }
 
