@@ -82,7 +82,9 @@ class Picture:
             return [left, top, right, bottom]
 
         try:
-            halo = int(root.get("data-halo", 0)) if root.get("data-light") in theme.ids else 0
+            light = root.get("data-light")
+            usual = 24 if light in ("thing", "small") else 0  # a place fills its rectangle
+            halo = int(root.get("data-halo", usual)) if light in theme.ids else 0
             self.margin = [side + halo for side in Sides("data-margin")]
             self.slice = Sides("data-slice")
             left, top, right, bottom = self.margin
