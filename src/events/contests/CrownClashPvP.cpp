@@ -81,8 +81,15 @@ class PvpCrownClashEvent : public VersusEvent {
     int least = Value(Economy(), "ai_min", 375, 0), most = Value(Economy(), "ai_max", 500, 0);
     int total = Random::Shared().Range(least, most);
     int days = std::max(static_cast<int>((myEvent->timeEnd - myEvent->timeStart).TotalDays()), 1);
-    record.Set("name", SocialManager::GetRandomProfileName());
-    record.Set("oppAvatar", SocialManager::GetRandomAvatarID());
+    // Nobody plays against themselves.
+    std::string name;
+    int avatar = 0;
+    do {
+      name = SocialManager::GetRandomProfileName();
+      avatar = SocialManager::GetRandomAvatarID();
+    } while (name == SocialManager::ProfileName() || avatar == SocialManager::AvatarID());
+    record.Set("name", name);
+    record.Set("oppAvatar", avatar);
     record.Set("dayData", DrawDays(total, days));
     record.Set("startTime", GameEventsManager::ServerTime().ToText());
     record.Set("finalScore", OpponentCrownsAt(myEvent->timeEnd));
