@@ -3,7 +3,7 @@
 #include "audio/WGAudioController.h"
 #include "engine/storage/Stored.h"
 #include "engine/values/Random.h"
-#include "services/tracking/TrackerManager.h"
+#include "tracking/TrackerManager.h"
 
 namespace {
 constexpr Stored<bool, EncryptedStore> soundEnabled{"sound_enabled", true};

@@ -1,7 +1,7 @@
-#include "books/ChapterBookLogic.h"
 #include "books/library/TheLibraryLogic.h"
 #include "engine/objects/SceneObject.h"
-#include "levels/QLRChapterManager.h"
+#include "levels/ChapterBookLogic.h"
+#include "play/QLRChapterManager.h"
 
 // Gives the player the book that was chosen as the reward for the one just finished.
 class BookReward : public Component {

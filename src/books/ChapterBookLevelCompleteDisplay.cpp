@@ -1,7 +1,6 @@
 #include "books/ChapterBookLevelCompleteDisplay.h"
 
 #include "audio/WGSoundController.h"
-#include "books/ChapterBookLogic.h"
 #include "books/ChapterScenery.h"
 #include "books/library/TheLibraryLogic.h"
 #include "books/room/TheLibraryUI.h"
@@ -12,6 +11,7 @@
 #include "engine/motion/Sequence.h"
 #include "engine/time/Time.h"
 #include "engine/values/Format.h"
+#include "levels/ChapterBookLogic.h"
 #include "menus/complete/LevelCompletePopup.h"
 #include "ui/Localization.h"
 

@@ -1,8 +1,8 @@
 #include "books/ChapterBookProgressBar.h"
 
-#include "books/ChapterBookLogic.h"
 #include "core/app/App.h"
 #include "engine/motion/Tween.h"
+#include "levels/ChapterBookLogic.h"
 #include "player/Player.h"
 
 void ChapterBookProgressElement::Setup(int chapter, float completeProgress, bool last, bool isCurrentChapter) {

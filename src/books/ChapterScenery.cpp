@@ -1,9 +1,9 @@
 #include "books/ChapterScenery.h"
 
-#include "books/ChapterBookLogic.h"
 #include "core/resources/PrefabLoader.h"
 #include "engine/interface/Image.h"
 #include "engine/objects/SceneObject.h"
+#include "levels/ChapterBookLogic.h"
 #include "ui/Localization.h"
 
 namespace {

@@ -14,9 +14,9 @@
 #include "play/pears/GoldenPearsManager.h"
 #include "play/pears/WordStreak.h"
 #include "player/Player.h"
-#include "services/tracking/AmplitudePluginHelper.h"
-#include "services/tracking/Events.h"
-#include "services/tracking/TrackerManager.h"
+#include "tracking/AmplitudePluginHelper.h"
+#include "tracking/Events.h"
+#include "tracking/TrackerManager.h"
 #include "ui/windows/WGWindowManager.h"
 
 namespace {

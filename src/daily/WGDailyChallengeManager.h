@@ -7,7 +7,7 @@
 #include "engine/objects/Scene.h"
 #include "engine/values/Decimal.h"
 #include "events/WGEventHandler.h"
-#include "levels/PlayingLevel.h"
+#include "play/PlayingLevel.h"
 
 struct Notification;
 

@@ -6,9 +6,9 @@
 #include "events/EventRecord.h"
 #include "events/EventToast.h"
 #include "events/WGEventHandler.h"
-#include "levels/PlayingLevel.h"
-#include "levels/QLRChapterManager.h"
 #include "packs/CategoryPacksManager.h"
+#include "play/PlayingLevel.h"
+#include "play/QLRChapterManager.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/windows/WGWindow.h"
 

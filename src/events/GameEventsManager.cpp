@@ -10,8 +10,8 @@
 #include "engine/time/Time.h"
 #include "events/WordGameEventsController.h"
 #include "net/JsonApiRequester.h"
+#include "phone/DeviceIdPlugin.h"
 #include "player/Player.h"
-#include "services/phone/DeviceIdPlugin.h"
 
 namespace {
 constexpr const char* path = "/api/game_events";

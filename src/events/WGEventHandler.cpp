@@ -13,10 +13,10 @@
 #include "events/GameEventsManager.h"
 #include "events/WordGameEventsController.h"
 #include "events/ui/EventListItemContent.h"
+#include "menus/WGMessageFlyout.h"
 #include "net/ServerHandler.h"
 #include "player/Player.h"
-#include "services/tracking/AmplitudePluginHelper.h"
-#include "ui/windows/WGMessageFlyout.h"
+#include "tracking/AmplitudePluginHelper.h"
 
 namespace {
 std::map<std::string, const EventKind*>& Kinds() {

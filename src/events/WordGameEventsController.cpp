@@ -9,7 +9,7 @@
 #include "economy/purchases/PurchasesHandler.h"
 #include "events/GameEventsManager.h"
 #include "play/pears/GoldenPearsManager.h"
-#include "services/tracking/AmplitudePluginHelper.h"
+#include "tracking/AmplitudePluginHelper.h"
 #include "ui/windows/DuePopup.h"
 
 namespace {

@@ -3,9 +3,9 @@
 #include "economy/GameEcon.h"
 #include "engine/values/Format.h"
 #include "iq/WordIQManagerUI.h"
-#include "menus/unlocks/WGUnlockableUIElement.h"
 #include "player/Player.h"
 #include "ui/Localization.h"
+#include "ui/widgets/WGUnlockableUIElement.h"
 
 // The score in the lobby. It leads to the words behind it.
 class UnlockableUIWordIQ : public WGUnlockableUIElement {

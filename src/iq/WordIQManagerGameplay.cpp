@@ -5,7 +5,7 @@
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
 #include "iq/WordIQManagerUI.h"
-#include "levels/PlayingLevel.h"
+#include "play/PlayingLevel.h"
 #include "play/board/WordRegion.h"
 
 namespace {

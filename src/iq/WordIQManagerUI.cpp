@@ -5,8 +5,8 @@
 #include "core/app/App.h"
 #include "engine/values/Format.h"
 #include "iq/WordIQFeedbackWord.h"
-#include "services/tracking/Events.h"
-#include "services/tracking/TrackerManager.h"
+#include "tracking/Events.h"
+#include "tracking/TrackerManager.h"
 
 std::string WordIQManagerUI::FormatPoints(float iqPoints) {
   return FormatNumber(std::floor(iqPoints * 100) / 100, "#0.00");

@@ -1,9 +1,9 @@
 #include "levels/LevelData.h"
 
-#include "books/ChapterBookLogic.h"
 #include "engine/log/Log.h"
 #include "engine/storage/Resources.h"
 #include "engine/values/Strings.h"
+#include "levels/ChapterBookLogic.h"
 #include "levels/LevelCurve.h"
 
 namespace {

@@ -5,10 +5,10 @@
 #include "engine/storage/Store.h"
 #include "net/JsonApiRequester.h"
 #include "net/ServerHandler.h"
+#include "phone/SignInWithApplePlugin.h"
 #include "player/JsonDictionary.h"
 #include "player/Player.h"
 #include "player/PrefsSerializationManager.h"
-#include "social/SignInWithApplePlugin.h"
 
 namespace {
 constexpr const char *progressionKey = "rpm_previous_progression", *reminderKey = "rpm_sign_in_reminder_shown";

@@ -9,10 +9,10 @@
 #include "engine/time/DeviceClock.h"
 #include "engine/time/Time.h"
 #include "net/JsonApiRequester.h"
+#include "phone/DeviceIdPlugin.h"
 #include "player/JsonDictionary.h"
 #include "player/Player.h"
 #include "player/StorageManager.h"
-#include "services/phone/DeviceIdPlugin.h"
 
 namespace {
 // The social network's id for this player, which the server wants to hear once. Empty when there is none to tell.

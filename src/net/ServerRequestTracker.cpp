@@ -8,9 +8,9 @@
 #include "engine/app/Application.h"
 #include "engine/storage/Store.h"
 #include "engine/values/Strings.h"
+#include "phone/DeviceIdPlugin.h"
 #include "player/StorageManager.h"
-#include "services/phone/DeviceIdPlugin.h"
-#include "services/tracking/AdjustPlugin.h"
+#include "tracking/AdjustPlugin.h"
 
 namespace {
 constexpr const char* requestEventsKey = "request_events_key";

@@ -12,13 +12,13 @@
 #include "engine/storage/Store.h"
 #include "engine/values/Format.h"
 #include "net/JsonApiRequester.h"
+#include "phone/LocalNotificationsPlugin.h"
 #include "player/Player.h"
 #include "services/adverts/AdsManager.h"
-#include "services/reminders/LocalNotificationsPlugin.h"
-#include "services/tracking/AmplitudePluginHelper.h"
-#include "services/tracking/Events.h"
-#include "services/tracking/TrackerManager.h"
-#include "services/tracking/TrackingComponent.h"
+#include "tracking/AmplitudePluginHelper.h"
+#include "tracking/Events.h"
+#include "tracking/TrackerManager.h"
+#include "tracking/TrackingComponent.h"
 
 namespace {
 using Ticket = WGSubscriptionManager::Ticket;

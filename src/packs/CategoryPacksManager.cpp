@@ -9,7 +9,7 @@
 #include "engine/values/Random.h"
 #include "packs/CategoryPackWords.h"
 #include "player/Player.h"
-#include "services/tracking/AmplitudePluginHelper.h"
+#include "tracking/AmplitudePluginHelper.h"
 
 namespace {
 constexpr int chaptersPerPack = 5;

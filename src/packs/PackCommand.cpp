@@ -1,8 +1,8 @@
+#include "core/Command.h"
 #include "core/app/App.h"
 #include "engine/values/Strings.h"
 #include "packs/CategoryPackInfo.h"
 #include "player/Player.h"
-#include "script/Command.h"
 
 using namespace Script;
 

@@ -5,11 +5,11 @@
 #include "economy/GameEcon.h"
 #include "menus/featuremenu/WGFeatureMenu.h"
 #include "menus/unlocks/UnlockTask.h"
-#include "menus/unlocks/WGUnlockableUIElement.h"
 #include "packs/CategoryPacksManager.h"
 #include "packs/CategoryPacksScreenMain.h"
 #include "player/Player.h"
-#include "services/tracking/AmplitudePluginHelper.h"
+#include "tracking/AmplitudePluginHelper.h"
+#include "ui/widgets/WGUnlockableUIElement.h"
 
 namespace {
 void Open(const char* accessPoint) {

@@ -2,8 +2,8 @@
 
 #include "engine/storage/Store.h"
 #include "engine/values/Strings.h"
-#include "levels/PlayingLevel.h"
 #include "packs/CategoryPacksManager.h"
+#include "play/PlayingLevel.h"
 
 namespace {
 // A level left halfway goes on later, and others are played meanwhile.

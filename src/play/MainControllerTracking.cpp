@@ -7,17 +7,17 @@
 #include "economy/CurrencyController.h"
 #include "events/WordGameEventsController.h"
 #include "iq/WordIQManagerGameplay.h"
-#include "levels/PlayingLevel.h"
 #include "packs/CategoryPacksManager.h"
 #include "play/MainController.h"
+#include "play/PlayingLevel.h"
 #include "play/board/WordRegion.h"
 #include "play/difficulty/DifficultySettingManager.h"
 #include "play/extrawords/ExtraWord.h"
 #include "play/pears/GoldenMultiplierManager.h"
 #include "play/pears/WordStreak.h"
 #include "player/Player.h"
-#include "services/tracking/TrackerManager.h"
-#include "services/tracking/WGTimelineTracker.h"
+#include "tracking/TrackerManager.h"
+#include "tracking/WGTimelineTracker.h"
 
 namespace {
 GameModeForTracking ModeForTracking() {

@@ -7,13 +7,13 @@
 #include "engine/storage/Store.h"
 #include "engine/time/DeviceClock.h"
 #include "engine/values/Random.h"
+#include "phone/DeviceIdPlugin.h"
+#include "phone/DeviceProperties.h"
+#include "phone/LocalNotificationsPlugin.h"
 #include "player/EasySaver.h"
 #include "player/PrefsSerializationManager.h"
 #include "player/Synced.h"
-#include "services/phone/DeviceIdPlugin.h"
-#include "services/phone/DeviceProperties.h"
-#include "services/reminders/LocalNotificationsPlugin.h"
-#include "services/tracking/figures/AverageEventCalculator.h"
+#include "tracking/figures/AverageEventCalculator.h"
 
 Player::Player()
     : uuid(DeviceIdPlugin::GetDeviceId()),

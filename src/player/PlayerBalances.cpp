@@ -1,7 +1,6 @@
 // How the player's balances change, and who is told.
 
 #include "collections/letters/Alphabet2Manager.h"
-#include "collections/pets/PetSpending.h"
 #include "collections/pets/QLRPetsManager.h"
 #include "core/app/App.h"
 #include "core/config/CompanyDevices.h"
@@ -9,10 +8,11 @@
 #include "core/titles/GameBehavior.h"
 #include "daily/WGDailyChallengeManager.h"
 #include "engine/log/Log.h"
+#include "player/PetSpending.h"
 #include "player/Player.h"
 #include "player/PrettyPrint.h"
-#include "services/tracking/TrackerManager.h"
-#include "social/LeaguesManager.h"
+#include "social/leagues/LeaguesManager.h"
+#include "tracking/TrackerManager.h"
 
 namespace {
 int Sum(int balance, int amount) {

@@ -6,10 +6,10 @@
 #include "economy/GameEcon.h"
 #include "engine/storage/Store.h"
 #include "engine/values/Strings.h"
+#include "phone/DeviceIdPlugin.h"
 #include "player/EasySaver.h"
 #include "player/PrefsSerializationManager.h"
 #include "services/adverts/AdsManager.h"
-#include "services/phone/DeviceIdPlugin.h"
 
 namespace {
 // Where the player has to be asked for consent.

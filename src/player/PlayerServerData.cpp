@@ -4,11 +4,11 @@
 #include "engine/log/Log.h"
 #include "engine/storage/Store.h"
 #include "engine/values/Strings.h"
+#include "phone/DeviceIdPlugin.h"
 #include "player/JsonDictionary.h"
 #include "player/Player.h"
 #include "player/Synced.h"
 #include "services/adverts/AdsManager.h"
-#include "services/phone/DeviceIdPlugin.h"
 
 namespace {
 // A value that no player can have would do lasting harm here.

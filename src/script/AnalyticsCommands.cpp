@@ -1,11 +1,11 @@
 #include <algorithm>
 
+#include "core/Command.h"
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
 #include "device/Analytics.h"
 #include "device/Phone.h"
 #include "engine/values/Strings.h"
-#include "script/Command.h"
 
 using namespace Script;
 

@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "core/Command.h"
 #include "device/Phone.h"
 #include "engine/app/Application.h"
 #include "engine/app/Options.h"
@@ -10,7 +11,6 @@
 #include "engine/storage/Store.h"
 #include "engine/time/DeviceClock.h"
 #include "engine/values/Strings.h"
-#include "script/Command.h"
 
 using namespace Script;
 

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "core/Command.h"
 #include "device/Phone.h"
 #include "engine/input/Eyes.h"
 #include "engine/input/Hands.h"
@@ -7,8 +8,7 @@
 #include "engine/interface/Text.h"
 #include "engine/objects/Scene.h"
 #include "engine/values/Strings.h"
-#include "script/Command.h"
-#include "services/tracking/TrackerManager.h"
+#include "tracking/TrackerManager.h"
 
 using namespace Script;
 

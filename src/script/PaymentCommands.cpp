@@ -1,10 +1,10 @@
+#include "core/Command.h"
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
 #include "device/Payments.h"
 #include "device/Phone.h"
 #include "economy/purchases/PackagesManager.h"
 #include "economy/purchases/PurchaseProxy.h"
-#include "script/Command.h"
 
 using namespace Script;
 

@@ -1,3 +1,4 @@
+#include "core/Command.h"
 #include "device/Adverts.h"
 #include "device/LaunchLinks.h"
 #include "device/Phone.h"
@@ -5,8 +6,7 @@
 #include "engine/app/Application.h"
 #include "engine/time/DeviceClock.h"
 #include "engine/values/Strings.h"
-#include "script/Command.h"
-#include "services/phone/NativeCallbacks.h"
+#include "phone/NativeCallbacks.h"
 
 using namespace Script;
 

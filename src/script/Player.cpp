@@ -3,6 +3,7 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include "core/Command.h"
 #include "device/Phone.h"
 #include "engine/app/Application.h"
 #include "engine/app/Frame.h"
@@ -11,7 +12,6 @@
 #include "engine/interface/Stage.h"
 #include "engine/net/HttpClient.h"
 #include "engine/time/DeviceClock.h"
-#include "script/Command.h"
 
 namespace {
 bool ReadLine(int from, std::string& line) {

@@ -1,9 +1,9 @@
+#include "core/Command.h"
 #include "core/app/App.h"
 #include "device/Phone.h"
 #include "economy/CurrencyController.h"
 #include "engine/storage/Store.h"
 #include "player/Player.h"
-#include "script/Command.h"
 
 using namespace Script;
 

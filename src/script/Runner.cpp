@@ -11,12 +11,12 @@
 #include <filesystem>
 #include <fstream>
 
+#include "core/Command.h"
 #include "engine/app/Options.h"
 #include "engine/storage/Disk.h"
 #include "engine/storage/TemporaryFolder.h"
 #include "engine/values/EnumNames.h"
 #include "net/LocalServer.h"
-#include "script/Command.h"
 #include "ui/windows/DuePopup.h"
 
 namespace {

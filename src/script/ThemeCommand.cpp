@@ -1,7 +1,7 @@
+#include "core/Command.h"
 #include "core/app/App.h"
 #include "core/scenes/SceneDictator.h"
 #include "engine/values/EnumNames.h"
-#include "script/Command.h"
 #include "ui/themes/ThemesHandler.h"
 
 using namespace Script;

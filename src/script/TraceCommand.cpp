@@ -1,8 +1,8 @@
+#include "core/Command.h"
 #include "core/NotificationCenter.h"
 #include "engine/objects/Scene.h"
 #include "engine/sound/Sounds.h"
 #include "engine/time/Time.h"
-#include "script/Command.h"
 
 namespace {
 void Tell(const std::string& what, const std::string& name) {

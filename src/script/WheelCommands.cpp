@@ -1,8 +1,8 @@
+#include "core/Command.h"
 #include "debug/autopilot/Autoplay.h"
 #include "engine/input/Hands.h"
 #include "play/board/WordRegion.h"
 #include "play/wheel/WheelFinger.h"
-#include "script/Command.h"
 #include "ui/windows/WGWindowManager.h"
 
 using namespace Script;

@@ -1,6 +1,6 @@
+#include "core/Command.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
-#include "script/Command.h"
 
 using namespace Script;
 

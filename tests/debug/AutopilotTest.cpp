@@ -1,4 +1,4 @@
-#include "debug/autopilot/AutopilotManager.h"
+#include "core/autopilot/AutopilotManager.h"
 #include "engine/controls/Button.h"
 #include "engine/interface/Image.h"
 #include "engine/time/DeviceClock.h"

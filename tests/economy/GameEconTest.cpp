@@ -2,15 +2,15 @@
 
 #include <gtest/gtest.h>
 
-#include "books/ChapterBookLogic.h"
 #include "books/library/TheLibraryLogic.h"
 #include "collections/pets/QLRPetsEcon.h"
 #include "economy/Knob.h"
 #include "engine/storage/Store.h"
+#include "levels/ChapterBookLogic.h"
 #include "packs/CategoryPacksManager.h"
 #include "player/Player.h"
 #include "player/Prefs.h"
-#include "social/LeaguesEconomy.h"
+#include "social/leagues/LeaguesEconomy.h"
 
 namespace {
 class GameEconTest : public testing::Test {

@@ -3,8 +3,8 @@
 #include "iq/CompensatedIQ.h"
 #include "iq/WordIQManagerUI.h"
 #include "player/Player.h"
-#include "services/tracking/TrackerManager.h"
 #include "tests/play/LevelFixture.h"
+#include "tracking/TrackerManager.h"
 
 namespace {
 using Words = std::vector<std::string>;

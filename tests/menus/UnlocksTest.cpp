@@ -2,11 +2,11 @@
 #include "engine/drawing/Screen.h"
 #include "engine/interface/CanvasGroup.h"
 #include "menus/unlocks/WGTaskController.h"
-#include "menus/unlocks/WGUnlockableUIElement.h"
 #include "player/Player.h"
 #include "tests/engine/objects/Make.h"
 #include "tests/net/GameFixture.h"
 #include "ui/tooltips/DynamicToolTip.h"
+#include "ui/widgets/WGUnlockableUIElement.h"
 
 namespace {
 class TrialFeature : public WGUnlockableUIElement {

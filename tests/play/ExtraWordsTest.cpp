@@ -1,4 +1,3 @@
-#include "core/titles/QLRMetaGameBehavior.h"
 #include "economy/CurrencyController.h"
 #include "engine/controls/Button.h"
 #include "engine/input/Eyes.h"
@@ -7,6 +6,7 @@
 #include "player/Player.h"
 #include "player/Prefs.h"
 #include "tests/play/LevelFixture.h"
+#include "titles/quillora/QLRMetaGameBehavior.h"
 #include "ui/Localization.h"
 
 namespace {

@@ -1,4 +1,3 @@
-#include "core/titles/QLRGameplayBehavior.h"
 #include "economy/CurrencyController.h"
 #include "economy/GameEcon.h"
 #include "engine/controls/Button.h"
@@ -9,6 +8,7 @@
 #include "player/Player.h"
 #include "services/adverts/AdsUIController.h"
 #include "tests/play/LevelFixture.h"
+#include "titles/quillora/QLRGameplayBehavior.h"
 
 namespace {
 TEST(HintPriceTest, DiscountsAddUpButNobodyIsPaidForAHint) {

@@ -1,4 +1,3 @@
-#include "core/titles/QLRMetaGameBehavior.h"
 #include "economy/GameEcon.h"
 #include "economy/purchases/InAppPurchasesManager.h"
 #include "engine/app/Application.h"
@@ -9,9 +8,10 @@
 #include "play/pears/GoldenPearsStatView.h"
 #include "play/pears/WordStreak.h"
 #include "player/Player.h"
-#include "services/tracking/TrackerManager.h"
-#include "services/tracking/TrackingComponent.h"
 #include "tests/play/LevelFixture.h"
+#include "titles/quillora/QLRMetaGameBehavior.h"
+#include "tracking/TrackerManager.h"
+#include "tracking/TrackingComponent.h"
 
 namespace {
 // How pears are counted; tests/play/pears.scene plays it.

@@ -2,7 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "collections/pets/PetSpending.h"
 #include "core/app/App.h"
 #include "core/time/DateTimeCheat.h"
 #include "core/titles/GameBehavior.h"
@@ -10,9 +9,10 @@
 #include "economy/GameEcon.h"
 #include "engine/app/Frame.h"
 #include "engine/storage/Store.h"
+#include "player/PetSpending.h"
 #include "player/Synced.h"
-#include "services/tracking/TrackerManager.h"
 #include "tests/engine/storage/TestFolder.h"
+#include "tracking/TrackerManager.h"
 
 namespace {
 Json Parsed(std::string_view text) {

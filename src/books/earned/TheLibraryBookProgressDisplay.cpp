@@ -1,6 +1,6 @@
 #include "books/earned/TheLibraryBookProgressDisplay.h"
 
-#include "books/ChapterBookLogic.h"
+#include "levels/ChapterBookLogic.h"
 
 using TheLibrary::ProgressState;
 

@@ -1,16 +1,16 @@
 #include "books/earned/TheLibraryBookProgressPopup.h"
 
-#include "books/ChapterBookLogic.h"
 #include "books/room/TheLibraryUI.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "daily/WGDailyChallengeManager.h"
 #include "engine/values/Strings.h"
-#include "levels/QLRChapterManager.h"
+#include "levels/ChapterBookLogic.h"
 #include "menus/complete/LevelCompletePopup.h"
 #include "packs/CategoryPacksManager.h"
+#include "play/QLRChapterManager.h"
 #include "player/Player.h"
-#include "services/tracking/AmplitudePluginHelper.h"
+#include "tracking/AmplitudePluginHelper.h"
 
 void TheLibraryBookProgressPopup::DisplayBookProgress(int bookIndex, int chapter, Action onClosed) {
   currentBookIndex = bookIndex;

@@ -1,16 +1,16 @@
 #include "books/earned/TheLibraryBooksEarnedScreen.h"
 
-#include "books/ChapterBookLogic.h"
 #include "books/earned/TheLibraryBookProgressPopup.h"
 #include "books/library/TheLibraryLogic.h"
 #include "books/room/TheLibraryUI.h"
+#include "core/MRFDebug.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
-#include "debug/MRFDebug.h"
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
+#include "levels/ChapterBookLogic.h"
 #include "menus/featuremenu/WGFeatureMenu.h"
-#include "services/tracking/AmplitudePluginHelper.h"
+#include "tracking/AmplitudePluginHelper.h"
 #include "ui/Localization.h"
 
 using TheLibrary::ProgressState;

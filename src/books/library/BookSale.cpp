@@ -10,10 +10,10 @@
 #include "engine/storage/Stored.h"
 #include "engine/values/EnumNames.h"
 #include "net/ServerHandler.h"
+#include "phone/LocalNotificationsPlugin.h"
 #include "player/Player.h"
-#include "services/reminders/LocalNotificationsPlugin.h"
-#include "services/tracking/TrackerManager.h"
-#include "social/LeaguesDataController.h"
+#include "social/leagues/LeaguesDataController.h"
+#include "tracking/TrackerManager.h"
 #include "ui/Localization.h"
 
 namespace {

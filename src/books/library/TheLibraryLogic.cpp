@@ -4,14 +4,14 @@
 #include <numeric>
 #include <set>
 
-#include "books/ChapterBookLogic.h"
 #include "books/library/BookBag.h"
 #include "books/library/LibraryServer.h"
 #include "core/NotificationCenter.h"
 #include "engine/log/Log.h"
 #include "engine/storage/Stored.h"
+#include "levels/ChapterBookLogic.h"
 #include "player/Player.h"
-#include "services/tracking/AmplitudePluginHelper.h"
+#include "tracking/AmplitudePluginHelper.h"
 
 namespace {
 constexpr const char *ownedKey = "player_library_books", *grantedKey = "lib_skus_per_ch", *targetKey = "lib_tgt_sku";

@@ -1,12 +1,12 @@
 // The ways to the library: a card in the lobby and a line in the menu.
 
-#include "books/ChapterBookLogic.h"
 #include "books/library/TheLibraryLogic.h"
 #include "books/room/TheLibraryUI.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
-#include "menus/unlocks/WGUnlockableUIElement.h"
-#include "services/tracking/AmplitudePluginHelper.h"
+#include "levels/ChapterBookLogic.h"
+#include "tracking/AmplitudePluginHelper.h"
+#include "ui/widgets/WGUnlockableUIElement.h"
 
 class UnlockableUILibrary : public WGUnlockableUIElement {
   // Open once the first book of levels is finished.

@@ -17,7 +17,7 @@
 #include "engine/values/Random.h"
 #include "menus/unlocks/UnlockTask.h"
 #include "player/Player.h"
-#include "services/tracking/AmplitudePluginHelper.h"
+#include "tracking/AmplitudePluginHelper.h"
 #include "ui/windows/DuePopup.h"
 #include "ui/windows/WGWindowManager.h"
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "levels/PlayingLevel.h"
+#include "play/PlayingLevel.h"
 
 // The letter tile on the board, or what is still known of the last one.
 struct AlphabetTileState {

@@ -2,8 +2,8 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
-#include "menus/unlocks/WGUnlockableUIElement.h"
 #include "player/Player.h"
+#include "ui/widgets/WGUnlockableUIElement.h"
 
 // The way to the collection, from the lobby. It can be seen before it opens.
 class UnlockableUIAlphabet : public WGUnlockableUIElement {

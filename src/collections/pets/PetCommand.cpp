@@ -1,6 +1,6 @@
 #include "collections/pets/QLRPetsManager.h"
+#include "core/Command.h"
 #include "engine/values/EnumNames.h"
-#include "script/Command.h"
 
 using namespace Script;
 

@@ -3,9 +3,9 @@
 #include "collections/pets/QLRPetsScreenUI.h"
 #include "menus/featuremenu/FeatureMenuEntry.h"
 #include "menus/featuremenu/WGFeatureMenu.h"
-#include "menus/unlocks/WGUnlockableUIElement.h"
-#include "services/tracking/AmplitudePluginHelper.h"
+#include "tracking/AmplitudePluginHelper.h"
 #include "ui/Localization.h"
+#include "ui/widgets/WGUnlockableUIElement.h"
 
 class UnlockableUIPets : public WGUnlockableUIElement {
   bool FeatureLocked() const override { return !QLRPetsManager::IsFeatureUnlocked(); }

@@ -9,7 +9,7 @@
 #include "engine/values/Strings.h"
 #include "net/ServerHandler.h"
 #include "player/Player.h"
-#include "services/tracking/AmplitudePluginHelper.h"
+#include "tracking/AmplitudePluginHelper.h"
 
 // The server keeps what it gets last, so the pets must be in each record, also before their manager is there.
 void QLRPetsManager::AddToServerRecord(Json& user) {

@@ -6,9 +6,9 @@
 #include "economy/store/WGStoreController.h"
 #include "economy/store/WGStoreItem.h"
 #include "engine/objects/Templates.h"
-#include "menus/WGConnectionlessPopupButton.h"
 #include "player/Player.h"
 #include "ui/Localization.h"
+#include "ui/buttons/WGConnectionlessPopupButton.h"
 
 namespace {
 using StoreType = WGStoreQLRPets::StoreType;

@@ -3,10 +3,10 @@
 #include "core/config/AdjustConfig.h"
 #include "core/config/ApplicationConfig.h"
 #include "core/config/GameConfig.h"
+#include "core/config/MinigamesConfig.h"
 #include "economy/EconConfig.h"
 #include "economy/purchases/StoreConfig.h"
 #include "engine/objects/Component.h"
-#include "minigames/MinigamesConfig.h"
 #include "net/DLCConfig.h"
 #include "ui/themes/UIThemes.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/storage/Resources.h"
 #include "engine/values/Strings.h"
-#include "services/phone/DeviceIdPlugin.h"
+#include "phone/DeviceIdPlugin.h"
 
 namespace {
 // A device that does not tell its address matches nobody, even where an entry was left blank.

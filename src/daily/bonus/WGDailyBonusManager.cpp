@@ -16,8 +16,8 @@
 #include "services/adverts/WGFreeHintPopup.h"
 #include "services/reminders/WGGenericNotificationsManager.h"
 #include "services/siblings/WGMoreGamesManager.h"
-#include "services/tracking/Events.h"
-#include "services/tracking/TrackerManager.h"
+#include "tracking/Events.h"
+#include "tracking/TrackerManager.h"
 #include "ui/windows/DuePopup.h"
 #include "ui/windows/WGMessagePopup.h"
 

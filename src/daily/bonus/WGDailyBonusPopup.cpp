@@ -4,7 +4,7 @@
 #include "core/time/Timer.h"
 #include "economy/CurrencyController.h"
 #include "services/adverts/ApplovinMaxPlugin.h"
-#include "services/tracking/Events.h"
+#include "tracking/Events.h"
 #include "ui/Localization.h"
 
 namespace {

@@ -6,7 +6,7 @@
 #include "daily/WGDailyChallengeManager.h"
 #include "economy/Knob.h"
 #include "engine/values/Strings.h"
-#include "levels/PlayingLevel.h"
+#include "play/PlayingLevel.h"
 
 namespace {
 using Level = DailyChallengeGameLevel;

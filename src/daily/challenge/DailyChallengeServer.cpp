@@ -9,8 +9,8 @@
 #include "engine/time/Time.h"
 #include "net/JsonApiRequester.h"
 #include "net/NetworkConnectivityPinger.h"
+#include "phone/DeviceIdPlugin.h"
 #include "player/Player.h"
-#include "services/phone/DeviceIdPlugin.h"
 
 namespace {
 constexpr const char* path = "/api/word/daily_challenges/1";

@@ -5,7 +5,7 @@
 #include "engine/controls/Button.h"
 #include "engine/interface/Image.h"
 #include "menus/featuremenu/WGFeatureMenu.h"
-#include "services/tracking/AmplitudePluginHelper.h"
+#include "tracking/AmplitudePluginHelper.h"
 #include "ui/windows/WGMessagePopup.h"
 
 namespace {

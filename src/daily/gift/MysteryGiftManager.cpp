@@ -5,11 +5,11 @@
 #include "economy/GameEcon.h"
 #include "engine/storage/Stored.h"
 #include "engine/values/Format.h"
-#include "levels/PlayingLevel.h"
+#include "menus/WGMessageFlyout.h"
+#include "play/PlayingLevel.h"
 #include "player/Player.h"
 #include "ui/Localization.h"
 #include "ui/windows/DuePopup.h"
-#include "ui/windows/WGMessageFlyout.h"
 
 namespace {
 // From the completion that reaches the level until the player has taken the gift.

@@ -5,7 +5,7 @@
 #include "daily/WGDailyChallengeManager.h"
 #include "engine/motion/Moves.h"
 #include "player/Player.h"
-#include "services/tracking/AmplitudePluginHelper.h"
+#include "tracking/AmplitudePluginHelper.h"
 
 void WGChallengeButton::Created() {
   WGChallengeController* goals = WGChallengeController::Instance();  // from here on it counts

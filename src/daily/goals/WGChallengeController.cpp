@@ -16,7 +16,7 @@
 #include "play/difficulty/DifficultySettingManagerGameplay.h"
 #include "play/pears/GoldenPearsManager.h"
 #include "player/Player.h"
-#include "social/WGInviteManager.h"
+#include "social/invitations/WGInviteManager.h"
 #include "ui/windows/DuePopup.h"
 
 namespace {

@@ -6,8 +6,8 @@
 #include "daily/WGDailyChallengeManager.h"
 #include "daily/goals/WGChallengeController.h"
 #include "daily/goals/WGChallengeWindow.h"
-#include "services/phone/SharePlugin.h"
-#include "services/tracking/TrackingComponent.h"
+#include "phone/SharePlugin.h"
+#include "tracking/TrackingComponent.h"
 #include "ui/windows/WGMessagePopup.h"
 
 void WGChallengeProgressDisplay::Init(const ChallengeTask& task, const WGChallengeDefinition& goal,

@@ -1,6 +1,6 @@
-#include "debug/autopilot/AutopilotButton.h"
+#include "core/autopilot/AutopilotButton.h"
 
-#include "debug/autopilot/AutopilotManager.h"
+#include "core/autopilot/AutopilotManager.h"
 #include "engine/controls/Button.h"
 #include "engine/controls/InputField.h"
 #include "engine/controls/Toggle.h"

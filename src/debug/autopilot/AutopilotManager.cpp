@@ -1,4 +1,4 @@
-#include "debug/autopilot/AutopilotManager.h"
+#include "core/autopilot/AutopilotManager.h"
 
 #include "core/app/App.h"
 #include "core/scenes/SceneDictator.h"
@@ -9,7 +9,7 @@
 #include "engine/time/DeviceClock.h"
 #include "engine/values/Random.h"
 #include "player/JsonDictionary.h"
-#include "services/tracking/TrackerManager.h"
+#include "tracking/TrackerManager.h"
 
 namespace {
 void Tell(const std::string& message) { Log::Info("[AUTOPILOT]: " + message); }

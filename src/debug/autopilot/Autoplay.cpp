@@ -5,7 +5,7 @@
 #include <optional>
 
 #include "core/app/App.h"
-#include "debug/autopilot/AutopilotManager.h"
+#include "core/autopilot/AutopilotManager.h"
 #include "device/Device.h"
 #include "engine/app/Application.h"
 #include "engine/app/Frame.h"

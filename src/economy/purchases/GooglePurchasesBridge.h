@@ -5,7 +5,7 @@
 #include "economy/purchases/NativePurchase.h"
 #include "engine/objects/Ref.h"
 #include "engine/values/Json.h"
-#include "services/phone/PluginObserverManager.h"
+#include "phone/PluginObserverManager.h"
 
 class InAppPurchasesManager;
 

@@ -3,8 +3,8 @@
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
 #include "economy/purchases/InAppPurchasesManager.h"
-#include "services/tracking/TrackerManager.h"
-#include "services/tracking/TrackingComponent.h"
+#include "tracking/TrackerManager.h"
+#include "tracking/TrackingComponent.h"
 
 bool PurchaseProxy::Purchase(PurchaseModel& purchase) {
   const ProductDetails* product = App::Configuration().storeConfig.GetProductByInternalId(purchase.internalId);

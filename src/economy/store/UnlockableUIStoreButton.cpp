@@ -2,7 +2,7 @@
 #include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
 #include "economy/store/WGStoreProxy.h"
-#include "menus/unlocks/WGUnlockableUIElement.h"
+#include "ui/widgets/WGUnlockableUIElement.h"
 
 // The lobby's card for the store.
 class UnlockableUIStoreButton : public WGUnlockableUIElement {

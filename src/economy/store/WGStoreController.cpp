@@ -1,9 +1,9 @@
 #include "economy/store/WGStoreController.h"
 
+#include "core/MRFDebug.h"
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
-#include "debug/MRFDebug.h"
 #include "economy/CurrencyController.h"
 #include "economy/purchases/PackagesManager.h"
 #include "economy/purchases/PurchaseProxy.h"

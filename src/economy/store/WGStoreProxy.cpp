@@ -4,8 +4,8 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/store/GameStoreManager.h"
-#include "menus/WGConnectionlessPopupButton.h"
 #include "offers/WGStarterPackController.h"
+#include "ui/buttons/WGConnectionlessPopupButton.h"
 
 static const PopupAction store(WGConnectionlessType::STORE, [] {
   bool inLevel = App::Title().GetActiveSceneType() == SceneType::Game;

@@ -13,8 +13,8 @@
 #include "net/NetworkConnectivityPinger.h"
 #include "player/Player.h"
 #include "player/Synced.h"
-#include "social/AvatarConfig.h"
-#include "social/LeaguesManager.h"
+#include "social/accounts/AvatarConfig.h"
+#include "social/leagues/LeaguesManager.h"
 #include "ui/windows/WGMessagePopup.h"
 #include "ui/windows/WGWindow.h"
 

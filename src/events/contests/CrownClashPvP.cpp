@@ -4,7 +4,7 @@
 #include "events/contests/Versus.h"
 #include "net/NetworkConnectivityPinger.h"
 #include "player/Player.h"
-#include "social/AvatarConfig.h"
+#include "social/accounts/AvatarConfig.h"
 #include "ui/windows/WGWindow.h"
 
 // The player and one other gather golden pears. The other is invented: what they find in each hour is drawn when the

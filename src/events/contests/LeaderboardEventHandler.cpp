@@ -10,7 +10,7 @@
 #include "events/GameEventsManager.h"
 #include "events/WordGameEventsController.h"
 #include "events/contests/LeaderboardViews.h"
-#include "social/SocialManager.h"
+#include "social/accounts/SocialManager.h"
 #include "ui/windows/WGMessagePopup.h"
 
 namespace {

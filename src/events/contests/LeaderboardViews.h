@@ -3,7 +3,7 @@
 #include "engine/interface/Image.h"
 #include "engine/interface/Text.h"
 #include "events/contests/LeaderboardEventHandler.h"
-#include "social/AvatarSlotGenericPane.h"
+#include "social/accounts/AvatarSlotGenericPane.h"
 #include "ui/lists/UIListViewController.h"
 
 // A player among the others: one of the first three on the podium, or a row below them.

@@ -6,7 +6,7 @@
 #include "engine/values/Format.h"
 #include "events/WordGameEventsController.h"
 #include "events/contests/LeaderboardViews.h"
-#include "social/SocialManager.h"
+#include "social/accounts/SocialManager.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/windows/WGWindow.h"
 

@@ -14,7 +14,7 @@
 #include "net/Downloads.h"
 #include "net/JsonApiRequester.h"
 #include "play/board/WordRegion.h"
-#include "services/tracking/AmplitudePluginHelper.h"
+#include "tracking/AmplitudePluginHelper.h"
 
 namespace {
 constexpr int mostRequests = 7;  // in a row, until the server has news

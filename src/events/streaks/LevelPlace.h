@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "levels/PlayingLevel.h"
 #include "packs/CategoryPacksManager.h"
+#include "play/PlayingLevel.h"
 
 // Names a level among all that can be played: its mode, its pack, and its number there.
 inline std::string LevelPlace(int further = 0) {

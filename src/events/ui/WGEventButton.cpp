@@ -8,7 +8,7 @@
 #include "engine/values/Strings.h"
 #include "events/WordGameEventsController.h"
 #include "events/ui/EventPages.h"
-#include "services/tracking/AmplitudePluginHelper.h"
+#include "tracking/AmplitudePluginHelper.h"
 #include "ui/buttons/PaneNetworkedButton.h"
 
 // The lobby's bar that tells of one live event. Arrows lead to the others, and at last to all of them. It stands above

@@ -1,16 +1,16 @@
 #include "menus/complete/LevelCompletePopup.h"
 
 #include "books/ChapterBookLevelCompleteDisplay.h"
-#include "books/ChapterBookLogic.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
-#include "levels/PlayingLevel.h"
+#include "levels/ChapterBookLogic.h"
 #include "menus/complete/WGChapterClearPopup.h"
 #include "menus/complete/WGLevelClearPopup.h"
 #include "packs/CategoryPacksManager.h"
 #include "play/MainController.h"
+#include "play/PlayingLevel.h"
 
 void LevelCompletePopup::Enabled() {
   WGWindow::Enabled();

@@ -10,7 +10,7 @@
 #include "player/Player.h"
 #include "services/adverts/AdsManager.h"
 #include "services/adverts/WGFreeHintPopup.h"
-#include "services/tracking/AmplitudePluginHelper.h"
+#include "tracking/AmplitudePluginHelper.h"
 #include "ui/Localization.h"
 
 struct PostLevelOffer::Kind {

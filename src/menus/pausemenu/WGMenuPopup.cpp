@@ -7,7 +7,7 @@
 #include "economy/purchases/PurchaseProxy.h"
 #include "engine/values/Format.h"
 #include "menus/featuremenu/WGFeatureMenu.h"
-#include "services/tracking/AmplitudePluginHelper.h"
+#include "tracking/AmplitudePluginHelper.h"
 #include "ui/Localization.h"
 
 // The menu of titles that have few features: a tile for each one that is open, in rows.

@@ -1,6 +1,6 @@
 #include "audio/WGAudioController.h"
 #include "engine/controls/Toggle.h"
-#include "services/reminders/LocalNotificationsPlugin.h"
+#include "phone/LocalNotificationsPlugin.h"
 
 // The settings' switches are inverted: "on" mutes.
 class WGMyToggle : public Component {

@@ -1,6 +1,6 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
-#include "menus/WGConnectionlessPopupButton.h"
+#include "ui/buttons/WGConnectionlessPopupButton.h"
 #include "ui/lists/PanePageDisplay.h"
 #include "ui/windows/WGWindowManager.h"
 

@@ -2,9 +2,9 @@
 #include "core/resources/PrefabLoader.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/purchases/PurchasesHandler.h"
-#include "menus/WGConnectionlessPopupButton.h"
 #include "net/ServerHandler.h"
-#include "services/reminders/LocalNotificationsPlugin.h"
+#include "phone/LocalNotificationsPlugin.h"
+#include "ui/buttons/WGConnectionlessPopupButton.h"
 #include "ui/windows/WGWindowManager.h"
 
 // The everyday settings: sound, music, reminders and the language.

@@ -4,12 +4,12 @@
 #include "economy/GameEcon.h"
 #include "engine/interface/Text.h"
 #include "engine/values/Format.h"
-#include "menus/WGConnectionlessPopupButton.h"
+#include "phone/DeviceIdPlugin.h"
 #include "player/Player.h"
 #include "services/adverts/WGAdsControlPopup.h"
-#include "services/phone/DeviceIdPlugin.h"
 #include "services/requests/WGReviewManager.h"
 #include "ui/Localization.h"
+#include "ui/buttons/WGConnectionlessPopupButton.h"
 #include "ui/windows/WGWindowManager.h"
 
 // All settings in one window, for titles without a menu. In a level it is the pause.

@@ -7,8 +7,8 @@
 #include "economy/GameEcon.h"
 #include "engine/interface/Text.h"
 #include "engine/values/Format.h"
-#include "levels/PlayingLevel.h"
 #include "menus/unlocks/UnlockTask.h"
+#include "play/PlayingLevel.h"
 #include "player/Player.h"
 
 namespace {

@@ -14,7 +14,7 @@
 #include "economy/store/GameStoreUI.h"
 #include "engine/values/Format.h"
 #include "play/MainController.h"
-#include "services/tracking/AmplitudePluginHelper.h"
+#include "tracking/AmplitudePluginHelper.h"
 #include "ui/windows/DuePopup.h"
 
 namespace {

@@ -8,10 +8,10 @@
 #include "economy/purchases/PurchasesHandler.h"
 #include "engine/storage/Store.h"
 #include "events/WordGameEventsController.h"
+#include "phone/LocalNotificationsPlugin.h"
 #include "player/StorageManager.h"
-#include "services/reminders/LocalNotificationsPlugin.h"
-#include "services/tracking/Events.h"
-#include "services/tracking/TrackerManager.h"
+#include "tracking/Events.h"
+#include "tracking/TrackerManager.h"
 
 namespace {
 constexpr const char *recordKey = "pbEventData", *nextStartKey = "pbNextReceive";

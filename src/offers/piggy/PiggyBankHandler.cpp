@@ -9,9 +9,9 @@
 #include "events/WordGameEventsController.h"
 #include "offers/piggy/EventListItemContentPiggyBank.h"
 #include "offers/piggy/PiggyBankPopup.h"
+#include "phone/LocalNotificationsPlugin.h"
 #include "player/Player.h"
-#include "services/reminders/LocalNotificationsPlugin.h"
-#include "services/tracking/AmplitudePluginHelper.h"
+#include "tracking/AmplitudePluginHelper.h"
 #include "ui/windows/DuePopup.h"
 
 // The event in which the player's piggy bank fills. Who has never bought anything gets one, and so do those who have

@@ -6,14 +6,14 @@
 #include "economy/CurrencyController.h"
 #include "economy/GameEcon.h"
 #include "engine/objects/SceneObject.h"
-#include "levels/PlayingLevel.h"
 #include "play/MainController.h"
+#include "play/PlayingLevel.h"
 #include "play/board/WGCompliment.h"
 #include "play/extrawords/ExtraWord.h"
 #include "play/wheel/TextPreview.h"
 #include "player/Player.h"
 #include "services/reminders/WGGenericNotificationsManager.h"
-#include "services/tracking/WGTimelineTracker.h"
+#include "tracking/WGTimelineTracker.h"
 
 namespace {
 // On the word above the wheel.

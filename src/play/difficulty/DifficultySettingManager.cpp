@@ -4,12 +4,12 @@
 #include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
 #include "engine/storage/Store.h"
-#include "levels/PlayingLevel.h"
 #include "packs/CategoryPacksManager.h"
 #include "play/MainController.h"
+#include "play/PlayingLevel.h"
 #include "play/difficulty/DifficultySettingManagerGameplay.h"
 #include "player/Player.h"
-#include "services/tracking/AmplitudePluginHelper.h"
+#include "tracking/AmplitudePluginHelper.h"
 
 namespace {
 constexpr const char* key = "difficulty_setting";

@@ -12,7 +12,6 @@
 #include "engine/motion/Moves.h"
 #include "engine/motion/Sequence.h"
 #include "engine/values/Strings.h"
-#include "menus/WGConnectionlessPopupButton.h"
 #include "offers/WGSubscriptionManager.h"
 #include "packs/CategoryPacksManager.h"
 #include "play/MainController.h"
@@ -24,6 +23,7 @@
 #include "player/Player.h"
 #include "player/Prefs.h"
 #include "ui/Localization.h"
+#include "ui/buttons/WGConnectionlessPopupButton.h"
 
 namespace {
 Ref<ExtraWord> latest;

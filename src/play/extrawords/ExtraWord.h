@@ -5,7 +5,7 @@
 #include "engine/interface/Text.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Particles.h"
-#include "levels/PlayingLevel.h"
+#include "play/PlayingLevel.h"
 #include "play/wheel/WGGameplayMessage.h"
 
 // Valid words that fill no row of the level: remembers those that the player has found, and pays golden pears for them

@@ -21,8 +21,8 @@
 #include "player/Player.h"
 #include "player/Prefs.h"
 #include "services/reminders/WGGenericNotificationsManager.h"
-#include "services/tracking/TrackerManager.h"
-#include "services/tracking/WGTimelineTracker.h"
+#include "tracking/TrackerManager.h"
+#include "tracking/WGTimelineTracker.h"
 
 namespace {
 // The first of those that are open and come before the others; none when all are found.

@@ -10,7 +10,7 @@
 #include "play/board/WordRegion.h"
 #include "play/hints/HintFeatureManager.h"
 #include "player/Player.h"
-#include "services/tracking/TrackerManager.h"
+#include "tracking/TrackerManager.h"
 #include "ui/Localization.h"
 
 namespace {

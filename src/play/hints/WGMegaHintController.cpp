@@ -17,7 +17,7 @@
 #include "play/tutorial/WGFTUXManager.h"
 #include "player/Player.h"
 #include "player/Prefs.h"
-#include "services/tracking/TrackerManager.h"
+#include "tracking/TrackerManager.h"
 #include "ui/covers/ScreenOverlay.h"
 
 void WGMegaHintController::OnMegaHintPressed(bool freeHint) {

@@ -10,9 +10,9 @@
 #include "play/difficulty/DifficultySettingManager.h"
 #include "play/pears/GoldenPearsManager.h"
 #include "player/Player.h"
-#include "services/tracking/AmplitudePluginHelper.h"
-#include "services/tracking/TrackerManager.h"
-#include "social/LeaguesDataController.h"
+#include "social/leagues/LeaguesDataController.h"
+#include "tracking/AmplitudePluginHelper.h"
+#include "tracking/TrackerManager.h"
 
 namespace {
 constexpr int pearsForFlyout = 50;

@@ -13,7 +13,7 @@
 #include "play/pears/GoldenPearsEffectController.h"
 #include "play/pears/GoldenPearsManager.h"
 #include "player/Player.h"
-#include "services/tracking/TrackingComponent.h"
+#include "tracking/TrackingComponent.h"
 
 namespace {
 int OfLevel(int GameLevel::*value) {
@@ -98,8 +98,8 @@ void WordStreak::RestoreSaved() {
   onStreakSaved.Run();
 }
 
-// Players could look words up outside of the game. Leaving for an advert or a purchase is fine, but one that greets them
-// on their return excuses nothing.
+// Players could look words up outside of the game. Leaving for an advert or a purchase is fine, but one that greets
+// them on their return excuses nothing.
 void WordStreak::OnPaused(bool paused) {
   bool wasAway = TrackingComponent::LastIntent() == TrackingComponent::AppPauseIntent::None;
   if (!paused && wasAway && !InAppPurchasesManager::inPurchaseIntent) CallLater("OnReturned", 1);

@@ -2,7 +2,7 @@
 
 #include "core/app/App.h"
 #include "player/Player.h"
-#include "services/tracking/AdjustPlugin.h"
+#include "tracking/AdjustPlugin.h"
 
 const std::string& AdSegmentation::Segment() {
   std::string& segment = App::Player().Properties().adsSegment;

@@ -8,13 +8,13 @@
 #include "economy/Knob.h"
 #include "net/ServerHandler.h"
 #include "offers/WGSubscriptionManager.h"
+#include "phone/DeviceIdPlugin.h"
 #include "player/Player.h"
 #include "player/StorageManager.h"
 #include "services/adverts/AdSegmentation.h"
-#include "services/phone/DeviceIdPlugin.h"
 #include "services/requests/WGReviewManager.h"
-#include "services/tracking/Events.h"
-#include "services/tracking/TrackerManager.h"
+#include "tracking/Events.h"
+#include "tracking/TrackerManager.h"
 #include "ui/windows/WGWindowManager.h"
 
 namespace {

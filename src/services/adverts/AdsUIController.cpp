@@ -8,14 +8,14 @@
 #include "economy/purchases/InAppPurchasesManager.h"
 #include "engine/app/Application.h"
 #include "engine/app/Options.h"
-#include "menus/WGConnectionlessPopupButton.h"
 #include "services/adverts/AdsUIControllerGameplay.h"
 #include "services/adverts/ApplovinMaxPlugin.h"
 #include "services/adverts/WGAdsControlPopup.h"
 #include "services/adverts/WGFreeHintPopup.h"
 #include "services/reminders/WGGenericNotificationsManager.h"
-#include "services/tracking/Events.h"
-#include "services/tracking/TrackingComponent.h"
+#include "tracking/Events.h"
+#include "tracking/TrackingComponent.h"
+#include "ui/buttons/WGConnectionlessPopupButton.h"
 #include "ui/windows/DuePopup.h"
 
 void AdsUIController::InitMonoSingleton() {

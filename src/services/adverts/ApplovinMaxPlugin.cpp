@@ -5,13 +5,13 @@
 #include "core/app/App.h"
 #include "engine/storage/Store.h"
 #include "engine/values/EnumNames.h"
+#include "phone/DeviceIdPlugin.h"
 #include "player/Player.h"
 #include "services/adverts/AdsManager.h"
-#include "services/phone/DeviceIdPlugin.h"
 #include "services/reminders/WGGenericNotificationsManager.h"
-#include "services/tracking/Events.h"
-#include "services/tracking/TrackerManager.h"
-#include "services/tracking/TrackingComponent.h"
+#include "tracking/Events.h"
+#include "tracking/TrackerManager.h"
+#include "tracking/TrackingComponent.h"
 
 namespace {
 using Adverts::Kind;

@@ -10,7 +10,7 @@
 #include "player/Player.h"
 #include "services/adverts/AdsUIController.h"
 #include "services/adverts/WGFreeHintPopup.h"
-#include "services/tracking/Events.h"
+#include "tracking/Events.h"
 #include "ui/Localization.h"
 #include "ui/windows/WGMessagePopup.h"
 

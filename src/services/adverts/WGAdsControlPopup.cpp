@@ -8,13 +8,13 @@
 #include "economy/purchases/PurchasesHandler.h"
 #include "economy/store/WGStoreController.h"
 #include "engine/values/Format.h"
-#include "menus/WGConnectionlessPopupButton.h"
 #include "menus/featuremenu/WGFeatureMenu.h"
 #include "net/ServerHandler.h"
 #include "player/Player.h"
-#include "services/tracking/AmplitudePluginHelper.h"
-#include "services/tracking/Events.h"
+#include "tracking/AmplitudePluginHelper.h"
+#include "tracking/Events.h"
 #include "ui/Localization.h"
+#include "ui/buttons/WGConnectionlessPopupButton.h"
 
 namespace {
 using Point = TrackerPurchasePoints;

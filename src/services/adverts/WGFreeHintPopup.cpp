@@ -10,7 +10,7 @@
 #include "engine/values/Format.h"
 #include "events/WordGameEventsController.h"
 #include "player/Player.h"
-#include "services/tracking/Events.h"
+#include "tracking/Events.h"
 #include "ui/Localization.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/windows/MRFWindow.h"

@@ -7,16 +7,16 @@
 #include "core/titles/MetaGameBehavior.h"
 #include "device/Device.h"
 #include "engine/storage/Stored.h"
+#include "phone/HelpshiftPlugin.h"
 #include "play/board/WordRegion.h"
 #include "player/Player.h"
 #include "services/adverts/AdsManager.h"
 #include "services/awards/AwardController.h"
 #include "services/links/DeeplinkComponent.h"
-#include "services/requests/HelpshiftPlugin.h"
-#include "services/tracking/Events.h"
-#include "services/tracking/TrackerManager.h"
-#include "services/tracking/TrackingComponent.h"
-#include "social/WGInviteManager.h"
+#include "social/invitations/WGInviteManager.h"
+#include "tracking/Events.h"
+#include "tracking/TrackerManager.h"
+#include "tracking/TrackingComponent.h"
 
 namespace {
 constexpr Stored<bool> hintWaits{"deeplink_hint"};  // for the next level

@@ -4,10 +4,10 @@
 #include "engine/app/Application.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/time/DeviceClock.h"
+#include "phone/LocalNotificationsPlugin.h"
 #include "player/Player.h"
 #include "player/StorageManager.h"
-#include "services/reminders/LocalNotificationsPlugin.h"
-#include "services/tracking/TrackingComponent.h"
+#include "tracking/TrackingComponent.h"
 
 // Calls back those who leave a moment after the first start, with what the game server has to say to them. Titles that
 // do this have it among their managers.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/app/AppComponent.h"
-#include "services/reminders/LocalNotificationsPlugin.h"
+#include "phone/LocalNotificationsPlugin.h"
 
 // Makes reminders possible.
 class LocalNotificationsComponent : public AppComponent {

@@ -8,7 +8,7 @@
 #include "engine/storage/Stored.h"
 #include "engine/time/DeviceClock.h"
 #include "engine/values/Format.h"
-#include "levels/PlayingLevel.h"
+#include "play/PlayingLevel.h"
 #include "player/StorageManager.h"
 #include "services/reminders/WGNotificationLifecycle.h"
 #include "ui/Localization.h"

@@ -3,7 +3,7 @@
 #include <map>
 
 #include "core/singletons/MonoSingleton.h"
-#include "services/reminders/LocalNotificationsPlugin.h"
+#include "phone/LocalNotificationsPlugin.h"
 
 // The word game's reminders: the word that the player was looking for, free hints, the daily bonus. The game server
 // can switch each of them off. Forced ones come in a few seconds, to be looked at.

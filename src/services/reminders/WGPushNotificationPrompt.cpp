@@ -1,5 +1,5 @@
 #include "engine/controls/Button.h"
-#include "services/reminders/LocalNotificationsPlugin.h"
+#include "phone/LocalNotificationsPlugin.h"
 #include "services/reminders/WGNotificationPromptManager.h"
 #include "ui/windows/DuePopup.h"
 #include "ui/windows/WGWindow.h"

@@ -8,7 +8,7 @@
 #include "daily/bonus/WGDailyBonusManager.h"
 #include "engine/storage/Store.h"
 #include "engine/values/Random.h"
-#include "levels/QLRChapterManager.h"
+#include "play/QLRChapterManager.h"
 #include "player/Player.h"
 
 using enum WGRecaptureNotifications::RecaptureType;

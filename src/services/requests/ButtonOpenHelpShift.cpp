@@ -1,6 +1,6 @@
 #include "core/app/App.h"
+#include "phone/HelpshiftPlugin.h"
 #include "player/Player.h"
-#include "services/requests/HelpshiftPlugin.h"
 #include "ui/buttons/MyButton.h"
 
 // Opens the help desk. Those whom the staff have had enough of don't see it.

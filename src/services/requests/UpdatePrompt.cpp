@@ -8,9 +8,9 @@
 #include "device/Device.h"
 #include "engine/controls/Button.h"
 #include "engine/values/Strings.h"
+#include "phone/DeviceIdPlugin.h"
 #include "player/JsonDictionary.h"
 #include "player/Player.h"
-#include "services/phone/DeviceIdPlugin.h"
 #include "ui/windows/WGWindowManager.h"
 
 // Says that there is a newer version, and leads to the store.

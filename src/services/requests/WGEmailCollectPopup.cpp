@@ -9,8 +9,8 @@
 #include "net/ServerHandler.h"
 #include "player/Player.h"
 #include "services/requests/WGEmailCollectManager.h"
-#include "services/tracking/Events.h"
-#include "social/EmailAddress.h"
+#include "social/accounts/EmailAddress.h"
+#include "tracking/Events.h"
 #include "ui/Localization.h"
 #include "ui/windows/WGWindow.h"
 

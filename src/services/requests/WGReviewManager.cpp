@@ -10,9 +10,9 @@
 #include "engine/storage/Stored.h"
 #include "net/NetworkConnectivityPinger.h"
 #include "player/Player.h"
-#include "services/tracking/Events.h"
-#include "services/tracking/TrackerManager.h"
-#include "services/tracking/figures/AggregateEventCalculator.h"
+#include "tracking/Events.h"
+#include "tracking/TrackerManager.h"
+#include "tracking/figures/AggregateEventCalculator.h"
 #include "ui/windows/DuePopup.h"
 
 namespace {

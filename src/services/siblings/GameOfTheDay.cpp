@@ -6,9 +6,9 @@
 #include "engine/storage/Store.h"
 #include "engine/values/Random.h"
 #include "engine/values/Strings.h"
+#include "phone/InstalledAppsPlugin.h"
 #include "player/Player.h"
 #include "services/adverts/AdsManager.h"
-#include "services/phone/InstalledAppsPlugin.h"
 #include "services/siblings/Pause.h"
 #include "ui/windows/DuePopup.h"
 

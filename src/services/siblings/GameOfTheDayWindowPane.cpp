@@ -2,11 +2,11 @@
 #include "core/app/AppConfigs.h"
 #include "engine/interface/Text.h"
 #include "engine/values/Strings.h"
-#include "services/phone/InstalledAppsPlugin.h"
+#include "phone/InstalledAppsPlugin.h"
 #include "services/siblings/GameIcon.h"
 #include "services/siblings/GameOfTheDay.h"
-#include "services/tracking/Events.h"
-#include "services/tracking/TrackerManager.h"
+#include "tracking/Events.h"
+#include "tracking/TrackerManager.h"
 #include "ui/windows/WGWindow.h"
 
 // Shows today's game, and leads to it.

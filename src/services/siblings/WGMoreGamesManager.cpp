@@ -10,8 +10,8 @@
 #include "engine/app/Application.h"
 #include "engine/storage/Stored.h"
 #include "menus/featuremenu/WGFeatureMenu.h"
+#include "phone/InstalledAppsPlugin.h"
 #include "player/Player.h"
-#include "services/phone/InstalledAppsPlugin.h"
 #include "services/siblings/Pause.h"
 #include "ui/Localization.h"
 

@@ -6,7 +6,7 @@
 #include "core/app/AppConfigs.h"
 #include "engine/app/Application.h"
 #include "engine/storage/Store.h"
-#include "services/phone/DeviceProperties.h"
+#include "phone/DeviceProperties.h"
 #include "ui/Localization.h"
 
 namespace {

@@ -6,7 +6,7 @@
 #include "engine/app/Application.h"
 #include "events/WordGameEventsController.h"
 #include "play/board/WordRegion.h"
-#include "services/tracking/TrackingComponent.h"
+#include "tracking/TrackingComponent.h"
 #include "ui/windows/DuePopup.h"
 
 void WGWindowManager::InitMonoSingleton() {

@@ -6,8 +6,8 @@
 #include "engine/values/EnumNames.h"
 #include "net/ServerHandler.h"
 #include "player/Player.h"
-#include "services/tracking/TrackerManager.h"
 #include "tests/net/GameFixture.h"
+#include "tracking/TrackerManager.h"
 
 namespace {
 using enum QLRPetName;

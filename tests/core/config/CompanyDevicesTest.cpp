@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/values/Strings.h"
-#include "services/phone/DeviceIdPlugin.h"
+#include "phone/DeviceIdPlugin.h"
 
 namespace {
 TEST(CompanyDevicesTest, ADeviceIsKnownByItsIdOrItsNetworkAddress) {

@@ -9,7 +9,7 @@
 #include "engine/objects/SceneObject.h"
 #include "engine/storage/Store.h"
 #include "engine/time/DeviceClock.h"
-#include "services/phone/DeviceIdPlugin.h"
+#include "phone/DeviceIdPlugin.h"
 
 namespace {
 class GameClockTest : public testing::Test {

@@ -7,8 +7,8 @@
 #include "net/ServerHandler.h"
 #include "player/Player.h"
 #include "services/adverts/AdSegmentation.h"
-#include "services/tracking/AdjustPlugin.h"
 #include "tests/net/GameFixture.h"
+#include "tracking/AdjustPlugin.h"
 
 namespace {
 using enum InterstitialContext;

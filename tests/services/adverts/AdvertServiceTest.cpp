@@ -8,8 +8,8 @@
 #include "player/Player.h"
 #include "services/adverts/AdsUIController.h"
 #include "services/adverts/WGRewardedVideoUI.h"
-#include "services/tracking/TrackingComponent.h"
 #include "tests/net/GameFixture.h"
+#include "tracking/TrackingComponent.h"
 
 namespace {
 using Intent = TrackingComponent::AppPauseIntent;

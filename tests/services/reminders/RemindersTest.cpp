@@ -7,8 +7,8 @@
 #include "player/Player.h"
 #include "services/reminders/WGGenericNotificationsManager.h"
 #include "services/reminders/WGRecaptureNotifications.h"
-#include "services/tracking/TrackingComponent.h"
 #include "tests/net/GameFixture.h"
+#include "tracking/TrackingComponent.h"
 
 namespace {
 using enum NotificationType;

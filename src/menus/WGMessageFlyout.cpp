@@ -1,0 +1,42 @@
+#include "menus/WGMessageFlyout.h"
+
+#include "engine/motion/Moves.h"
+#include "play/MainController.h"
+#include "ui/windows/WGWindowManager.h"
+
+void WGMessageFlyout::Created() {
+  WGFlyoutWindow::Created();
+  if (MainController* level = MainController::Instance()) level->onLevelComplete.Add(this, &WGMessageFlyout::Finish);
+}
+
+void WGMessageFlyout::SetupMessage(const std::string& message, float displaySeconds, Action startAction) {
+  flyoutText->text = message;
+  displayDuration = displaySeconds;
+  onStartAction = std::move(startAction);
+}
+
+void WGMessageFlyout::Start() {
+  onStartAction();
+  Slide();
+}
+
+Routine WGMessageFlyout::Slide() {
+  flyoutParent->SetActive(true);
+  co_await Seconds{0.3f};
+  showing = true;
+  LocalMoveTo(flyoutParent, {}, 0.2f);
+  co_await Seconds{displayDuration};
+  LocalMoveTo(flyoutParent, {0, 440, 0}, 0.2f).Ease(Ease::QuadIn);
+  co_await Seconds{0.3f};
+  Finish();
+}
+
+void WGMessageFlyout::Update() {
+  WGWindowManager* windows = WGWindowManager::Instance();
+  if ((windows && windows->GetActiveAndQueuedWindowCount() > 1) || (showing && Pointer::IsHeld())) Finish();
+}
+
+void WGMessageFlyout::Describe(Members<WGMessageFlyout>& m) {
+  m.field("flyoutParent", &WGMessageFlyout::flyoutParent).field("flyoutText", &WGMessageFlyout::flyoutText);
+}
+REGISTER(WGMessageFlyout, WGFlyoutWindow);

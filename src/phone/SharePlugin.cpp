@@ -1,0 +1,31 @@
+#include "phone/SharePlugin.h"
+
+#include "device/Device.h"
+#include "device/Sharing.h"
+#include "engine/log/Log.h"
+#include "engine/net/Http.h"
+#include "engine/values/Strings.h"
+
+static std::string WithLink(const std::string& text, const std::string& url) {
+  return url.empty() ? text : text + "\n" + url;
+}
+
+void SharePlugin::Share(const std::string& text, const std::string& url, const std::string& subject,
+                        const std::string& picture) {
+  Sharing::Share(Sharing::By::Anything, subject, WithLink(text, url), picture);
+}
+
+void SharePlugin::SendEmail(const std::string& subject, const std::string& body, const std::string& url,
+                            const std::string& picture) {
+  Sharing::Share(Sharing::By::Mail, subject, WithLink(body, url), picture);
+}
+
+void SharePlugin::SendSMS(const std::string& text, const std::string& url) {
+  Sharing::Share(Sharing::By::Message, {}, WithLink(text, url));
+}
+
+void SharePlugin::ShareTwitter(const std::string& message, const std::string& url) {
+  // The player can still shorten it there.
+  if (Strings::Length(message) > 280) Log::Warning("The length of your passed Tweet text should not exceed 280 ");
+  Device::OpenAddress("https://twitter.com/intent/tweet?text=" + UrlEscape(message) + "&url=" + UrlEscape(url));
+}

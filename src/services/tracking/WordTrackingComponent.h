@@ -1,9 +1,0 @@
-#pragma once
-
-#include "services/tracking/TrackingComponent.h"
-
-// Session tracking as the word titles do it.
-class WordTrackingComponent : public TrackingComponent {
- public:
-  using TrackingComponent::TrackingComponent;
-};
