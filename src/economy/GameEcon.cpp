@@ -1,10 +1,8 @@
 #include "economy/GameEcon.h"
 
-#include "collections/pets/QLRPetsManager.h"
 #include "core/app/AppConfigs.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/purchases/PackagesManager.h"
-#include "packs/CategoryPacksManager.h"
 #include "player/Prefs.h"
 
 const EconConfig& GameEcon::Config() { return App::Configuration().econConfig; }
@@ -14,8 +12,8 @@ const std::string& GameEcon::TitleFormat() {
   return *titleFormat;
 }
 
-Decimal GameEcon::ChapterClearedReward() const {
-  const Decimal& coins = CategoryPacksManager::IsPlaying() ? categoryChapterReward : initialChapterClearedReward;
+Decimal GameEcon::ChapterClearedReward(bool inPack) const {
+  const Decimal& coins = inPack ? categoryChapterReward : initialChapterClearedReward;
   return Decimal(static_cast<float>(coins) * chapterClearedRewardMultiplier);
 }
 
@@ -25,12 +23,12 @@ int GameEcon::ExtraWordsTarget() const {
 }
 
 int GameEcon::MaxBonusGameWheelAwardCoins() const {
-  return Last(QLRPetsManager::IsFeatureUnlocked() ? bonusGameWheelAwardCoins : bonusGameWheelAwardCoinsNoPets);
+  return Last(App::Title().QLRPetsUnlocked() ? bonusGameWheelAwardCoins : bonusGameWheelAwardCoinsNoPets);
 }
 
 int GameEcon::MaxBonusGameWheelAwardGoldenCurrency() const {
-  return Last(QLRPetsManager::IsFeatureUnlocked() ? bonusGameWheelAwardGoldenCurrency
-                                                  : bonusGameWheelAwardGoldenCurrencyNoPets);
+  return Last(App::Title().QLRPetsUnlocked() ? bonusGameWheelAwardGoldenCurrency
+                                             : bonusGameWheelAwardGoldenCurrencyNoPets);
 }
 
 // The smallest pack is known by its price; of the others it is the last one before a dearer pack.

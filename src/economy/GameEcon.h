@@ -60,7 +60,7 @@ class GameEcon {
   int mysteryGiftReward = 200;
   Decimal cafRewardCoins = 50;  // challenge a friend
   int fInviterCoinsReward = 240;
-  Decimal ChapterClearedReward() const;
+  Decimal ChapterClearedReward(bool inPack) const;  // of a category pack, or of the story
   int ExtraWordsTarget() const;
 
   // Videos that pay, and how many a day.

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "core/Hook.h"
 #include "engine/values/Decimal.h"
 
 // A gift that waits for the player to collect it.
@@ -12,6 +13,11 @@ struct Award {
   std::string text;  // a new profile name
 
   bool operator==(const Award&) const = default;
+};
+
+// The game server has sent one of this kind; then once more with "", when all that came are kept.
+struct AwardArrived : Hook<AwardArrived, const std::string&> {
+  using Hook::Hook;
 };
 
 enum class PromptType { Ok, Close, OkClose };

@@ -1,9 +1,7 @@
 #include "net/Rewards.h"
 
 #include "core/app/App.h"
-#include "core/titles/GameBehavior.h"
 #include "economy/purchases/PurchaseModel.h"
-#include "events/WordGameEventsController.h"
 #include "player/Player.h"
 
 void Rewards::RewardPlayer(std::string_view kind, const Decimal& amount, const std::string& source) {
@@ -20,7 +18,5 @@ void Rewards::RewardPlayerPurchase(const PurchaseModel& purchase) {
   for (const char* kind : {"credits", "golden_currency", "gems", "pets_food", "pets_potions"})
     if (Decimal amount = purchase.Reward(kind); amount > 0)
       RewardPlayer(kind, amount, std::string_view(kind) == "credits" ? "PurchasesHandler" : "");
-  if (purchase.GoldenCurrency() > 0 && App::Title().SupportsEvents())
-    if (WordGameEventsController* events = WordGameEventsController::Instance())
-      events->OnPearAwarded(static_cast<int>(purchase.GoldenCurrency()));
+  if (purchase.GoldenCurrency() > 0) PearsBought::Run(static_cast<int>(purchase.GoldenCurrency()));
 }

@@ -3,8 +3,15 @@
 #include <string>
 #include <string_view>
 
+#include "core/Hook.h"
+
 class Decimal;
 struct PurchaseModel;
+
+// Golden pears have come with a purchase.
+struct PearsBought : Hook<PearsBought, int> {
+  using Hook::Hook;
+};
 
 namespace Rewards {
 // Gives the player "credits", "golden_currency", "gems", "pets_food" or "pets_potions"; other kinds change nothing. The

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "economy/Ticket.h"
 #include "economy/purchases/TrackerPurchasePoints.h"
 #include "engine/objects/Callback.h"
 
@@ -7,7 +8,7 @@
 // golden pears. They are paid by the week.
 class WGSubscriptionManager {
  public:
-  enum class Ticket { Golden, Silver };
+  using Ticket = ::Ticket;
 
   static inline CallbackList<bool> purchaseResult;  // after every attempt: whether something was bought
   static inline CallbackList<bool> collectResult;   // the same of the coins of a day
@@ -38,8 +39,3 @@ class WGSubscriptionManager {
   static void Credit(Ticket ticket);
   static void SetHasSubscribed(Ticket ticket);
 };
-
-inline auto Names(WGSubscriptionManager::Ticket) {
-  using T = WGSubscriptionManager::Ticket;
-  return std::to_array<std::pair<std::string_view, T>>({{"golden", T::Golden}, {"silver", T::Silver}});
-}

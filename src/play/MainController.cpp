@@ -231,7 +231,7 @@ int MainController::GetHintsPerChapterThreshold() {
 }
 
 void MainController::PayForChapter() {
-  Decimal total = App::GetGameEcon().ChapterClearedReward();
+  Decimal total = App::GetGameEcon().ChapterClearedReward(CategoryPacksManager::IsPlaying());
   Json properties = Json::Object({{"Base Reward", total}});
   auto add = [&](const char* name, const Decimal& bonus) {
     if (bonus <= 0) return;

@@ -1,6 +1,5 @@
 #include "player/Player.h"
 
-#include "collections/pets/QLRPetsEcon.h"
 #include "core/app/App.h"
 #include "core/time/MRFDateTime.h"
 #include "economy/GameEcon.h"
@@ -21,8 +20,8 @@ Player::Player()
       playerBucket(Random::Shared().Range(1, 11) > 5 ? "B" : "A"),
       credits(App::GetGameEcon().initialPlayerCoins),
       gems(App::GetGameEcon().initialPlayerGems),
-      food(QLRPetsEcon::defaultFoodQuantity),
-      potions(QLRPetsEcon::defaultPotionsQuantity) {}
+      food(initialFood),
+      potions(initialPotions) {}
 
 void Player::Initialize() {
   if (Store::GetInt("player_client_created") > 0) {

@@ -33,6 +33,7 @@ class Player : public Tracked {
   int Gems() const { return gems; }
   int Food() const { return food; }  // for pets, as potions are
   int Potions() const { return potions; }
+  static constexpr int initialFood = 2, initialPotions = 500;
   void SetCredits(const Decimal& amount);
   void AddCredits(const Decimal& amount, const std::string& source, const std::string& subSource = {},
                   const Json& externalParams = {});

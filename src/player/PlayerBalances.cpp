@@ -1,17 +1,14 @@
 // How the player's balances change, and who is told.
 
-#include "collections/letters/Alphabet2Manager.h"
-#include "collections/pets/QLRPetsManager.h"
 #include "core/app/App.h"
 #include "core/config/CompanyDevices.h"
 #include "core/time/DateTimeCheat.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/WGDailyChallengeManager.h"
 #include "engine/log/Log.h"
 #include "player/PetSpending.h"
 #include "player/Player.h"
+#include "player/PlayerHooks.h"
 #include "player/PrettyPrint.h"
-#include "social/leagues/LeaguesManager.h"
 #include "tracking/TrackerManager.h"
 
 namespace {
@@ -36,7 +33,7 @@ void TrackPetGain(const std::string& type, const std::string& label, int previou
   Player::TrackNonCoinReward(source, subSource, type, std::to_string(amount),
                              Json::Object({{"Previous " + label, previous},
                                            {"Current " + label, current},
-                                           {"Daily Challenge", WGDailyChallengeManager::PlayingChallenge()}}));
+                                           {"Daily Challenge", App::Title().PlayingDaily()}}));
 }
 }  // namespace
 
@@ -76,7 +73,7 @@ void Player::TrackFreeCoins(const Decimal& amount, const Decimal& previous, cons
   event.Set("Previous Balance", previous);
   event.Set("Current Lvl", title.GetLevelForTracking());
   event.Set("Current Lvl Name", title.GetLevelNameForTracking());
-  if (title.DailyChallengeSupported()) event.Set("Daily Challenge", WGDailyChallengeManager::PlayingChallenge());
+  if (title.DailyChallengeSupported()) event.Set("Daily Challenge", App::Title().PlayingDaily());
   AddMissing(event, externalParams);
   Log::Info("Attempting to track free coins!\n" + PrettyPrint::PrintJson(event));
   App::Tracker().Track("Free Coins", event);
@@ -86,7 +83,7 @@ void Player::TrackFreeCoins(const Decimal& amount, const Decimal& previous, cons
 
 void Player::SetStars(int amount) {
   stars = amount;
-  if (Profile* profile = LeaguesManager::MyProfile()) profile->goldenCurrency = amount;
+  StarsChanged::Run(amount);
   SoftSave();
 }
 
@@ -113,7 +110,7 @@ void Player::AddPetsFood(int amount, const std::string& source, const std::strin
   int previous = food;
   SetPetsFood(Sum(food, amount));
   if (amount > 0) {
-    if (QLRPetsManager* pets = QLRPetsManager::Instance()) pets->TrackLifetimeFoodIncreased(amount);
+    PetsGained::Run(amount, 0);
     TrackPetGain("Food", "Food", previous, food, amount, source, subSource);
   } else if (amount < 0 && spent) {
     App::Tracker().Track("Food Spent", Json::Object({{"Amount Spent", spent->amountSpent},
@@ -128,7 +125,7 @@ void Player::AddPetsPotions(int amount, const std::string& source, const std::st
   int previous = potions;
   SetPetsPotions(Sum(potions, amount));
   if (amount > 0) {
-    if (QLRPetsManager* pets = QLRPetsManager::Instance()) pets->TrackLifetimePotionsIncreased(amount);
+    PetsGained::Run(0, amount);
     TrackPetGain("Potions", "Potion", previous, potions, amount, source, subSource);
   } else if (amount < 0 && spent) {
     Json event =
@@ -143,8 +140,7 @@ void Player::AddPetsPotions(int amount, const std::string& source, const std::st
 void Player::TrackNonCoinReward(const std::string& source, const std::string& subSource, const std::string& rewardType,
                                 const std::string& rewardAmount, const Json& additionalParams) {
   Json event = Json::Object({{"Source", source}});
-  if (source == "Video_Ad_Alphabet_Tile" && App::Title().SupportsAlphabet() && Alphabet2Manager::IsAvailable())
-    event.Set("Alphabet Tile Rarity", Alphabet2Manager::GetCurrentRarity());
+  NonCoinRewarded::Run(source, event);
   if (!subSource.empty()) event.Set("Sub Source", subSource);
   if (!rewardAmount.empty()) event.Set("Amount", rewardAmount);
   if (!rewardType.empty()) event.Set("Type", rewardType);

@@ -3,13 +3,13 @@
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/time/MRFDateTime.h"
+#include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
 #include "engine/storage/Store.h"
 #include "engine/values/Strings.h"
 #include "phone/DeviceIdPlugin.h"
 #include "player/EasySaver.h"
 #include "player/PrefsSerializationManager.h"
-#include "services/adverts/AdsManager.h"
 
 namespace {
 // Where the player has to be asked for consent.
@@ -104,7 +104,7 @@ bool PlayerProperties::ShouldShowGdprConsent() const {
   return !gdprConsent;
 }
 
-bool PlayerProperties::NonClicker() const { return adsNotClicked > AdsManager::GetNonClickerThreshold(); }
+bool PlayerProperties::NonClicker() const { return adsNotClicked > App::Title().NonClickerThreshold(); }
 
 int PlayerProperties::CategoryRewardTargetPacks() const {
   const GameEcon& econ = App::GetGameEcon();
@@ -132,7 +132,7 @@ void PlayerProperties::SetCategoriesJson(std::string text) {
 
 int64_t PlayerProperties::NoAdsEndTimestamp() const { return JsonDictionary::TotalSeconds(noAdsEndTime); }
 int64_t PlayerProperties::AdsWatchedCooldown() const {
-  return JsonDictionary::TotalSeconds(AdsManager::AdsCooldownEnd());
+  return JsonDictionary::TotalSeconds(App::Title().AdsCooldownEnd());
 }
 
 void PlayerProperties::Describe(Members<PlayerProperties>& m) {

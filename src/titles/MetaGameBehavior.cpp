@@ -40,6 +40,9 @@ Component* ShowInWordGame(std::string_view windowClass, bool showNext = false) {
 
 bool MetaGameBehavior::GemsUnlocked() const { return ChapterBookLogic::GetCurrentCumulativeChapter() > 1; }
 bool MetaGameBehavior::QLRPetsUnlocked() const { return QLRPetsManager::IsFeatureUnlocked(); }
+bool MetaGameBehavior::PlayingDaily() const { return WGDailyChallengeManager::PlayingChallenge(); }
+DateTime MetaGameBehavior::AdsCooldownEnd() const { return AdsManager::AdsCooldownEnd(); }
+int MetaGameBehavior::NonClickerThreshold() const { return AdsManager::GetNonClickerThreshold(); }
 
 std::string MetaGameBehavior::GetSceneNameFromSceneType(SceneType type) const {
   static const std::map<SceneType, std::string> names = {

@@ -23,9 +23,9 @@ TEST_F(GameEconTest, PricesAndRewardsFollowWhatIsTuned) {
   EXPECT_EQ(econ.Discounted(econ.hintCost), 60);
   econ.hintDiscountSizePercent = 30;
   EXPECT_EQ(econ.Discounted(econ.hintCost), 36);
-  EXPECT_EQ(econ.ChapterClearedReward(), 16);
+  EXPECT_EQ(econ.ChapterClearedReward(false), 16);
   econ.chapterClearedRewardMultiplier = econ.extraChapterEventMultiplier;
-  EXPECT_EQ(econ.ChapterClearedReward(), 32);
+  EXPECT_EQ(econ.ChapterClearedReward(false), 32);
   EXPECT_EQ(econ.MaxBonusGameWheelAwardCoins(), 100);
   EXPECT_EQ(econ.ExtraWordsTarget(), 10);
   econ.initialExtraWordsReq = 20;

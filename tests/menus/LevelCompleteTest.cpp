@@ -111,7 +111,7 @@ TEST_F(LevelCompleteTest, TheEndOfAChapterPaysOnceAndLeadsOn) {
   App::Player().level = 5;
   Scenes::Load("Game_Skeuomorphic");
   Pass(0.5f);
-  Decimal before = CurrencyController::GetBalance(), reward = App::GetGameEcon().ChapterClearedReward();
+  Decimal before = CurrencyController::GetBalance(), reward = App::GetGameEcon().ChapterClearedReward(false);
   MainController::Instance()->OnComplete();
   EXPECT_EQ(CurrencyController::GetBalance(), before + reward);
   Pass(1.75f + 2);

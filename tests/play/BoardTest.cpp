@@ -160,7 +160,7 @@ TEST_F(LevelTest, TheLastWordEndsTheLevelOnce) {
   EXPECT_EQ(App::Player().level, 6);
   EXPECT_EQ(ends, 1);
   // The fifth level was the last of its chapter.
-  EXPECT_EQ(CurrencyController::GetBalance(), coins + App::GetGameEcon().ChapterClearedReward());
+  EXPECT_EQ(CurrencyController::GetBalance(), coins + App::GetGameEcon().ChapterClearedReward(false));
 
   Controller().Count(&LevelCounters::shufflesUsed);  // the button can still be pressed
   LevelCounters next;

@@ -17,6 +17,7 @@
 #include "engine/values/Random.h"
 #include "menus/unlocks/UnlockTask.h"
 #include "player/Player.h"
+#include "player/PlayerHooks.h"
 #include "tracking/AmplitudePluginHelper.h"
 #include "ui/windows/DuePopup.h"
 #include "ui/windows/WGWindowManager.h"
@@ -253,4 +254,9 @@ static const DuePopup fullBox(PopupTurn::AlphabetBox, "WGAlphabetCollectionBoxPo
 static const UnlockTask task(TaskPlace::Alphabet, Phrase{"alphabet", "Alphabet"}, []() -> std::optional<int> {
   if (!App::Title().SupportsAlphabet() || !Alphabet2Manager::Instance()) return {};
   return App::GetGameEcon().abUnlockLevel;
+});
+
+static const NonCoinRewarded tile([](const std::string& source, Json& event) {
+  if (source == "Video_Ad_Alphabet_Tile" && App::Title().SupportsAlphabet() && Alphabet2Manager::IsAvailable())
+    event.Set("Alphabet Tile Rarity", Alphabet2Manager::GetCurrentRarity());
 });

@@ -3,8 +3,6 @@
 // The pets' tuning values.
 class QLRPetsEcon {
  public:
-  static constexpr int defaultFoodQuantity = 2, defaultPotionsQuantity = 500;  // a new player's
-
   static inline int feedCost = 1;  // food
   static inline int fedDurationHours = 4;
   static inline int potionsEarnedPerRequiredWord = 1;

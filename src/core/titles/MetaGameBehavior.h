@@ -6,6 +6,7 @@
 
 #include "core/scenes/SceneType.h"
 #include "engine/objects/ClassInfo.h"
+#include "engine/values/DateTime.h"
 
 class PackageDefinitions;
 struct Guild;
@@ -65,6 +66,11 @@ class MetaGameBehavior {
   virtual bool LevelClearShown() const { return false; }
   virtual bool GemsUnlocked() const;
   virtual bool QLRPetsUnlocked() const;
+
+  // How features stand, for lower floors, which don't know them.
+  bool PlayingDaily() const;        // the puzzle of the day
+  DateTime AdsCooldownEnd() const;  // the first moment before there are adverts
+  int NonClickerThreshold() const;  // who has left so many adverts alone counts as never tapping them
 
   // Scenes.
   virtual std::string GetSceneNameFromSceneType(SceneType type) const;

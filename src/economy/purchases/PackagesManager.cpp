@@ -50,8 +50,8 @@ Json PackagesManager::GetPackageById(std::string_view id) {
   return {};
 }
 
-Json PackagesManager::GetPackageBySubscriptionID(std::string_view kind, WGSubscriptionManager::Ticket ticket) {
-  std::string_view part = ticket == WGSubscriptionManager::Ticket::Golden ? "golden_ticket" : "silver_ticket";
+Json PackagesManager::GetPackageBySubscriptionID(std::string_view kind, Ticket ticket) {
+  std::string_view part = ticket == Ticket::Golden ? "golden_ticket" : "silver_ticket";
   auto& packages = GetPackages(kind);
   auto found = std::ranges::find_if(
       packages, [&](const Json& package) { return package["id"].AsText().find(part) != std::string::npos; });

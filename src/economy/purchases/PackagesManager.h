@@ -4,8 +4,8 @@
 #include <string_view>
 #include <vector>
 
+#include "economy/Ticket.h"
 #include "economy/purchases/PurchaseModel.h"
-#include "offers/WGSubscriptionManager.h"
 
 class PackageDefinitions;
 
@@ -16,7 +16,7 @@ class PackagesManager {
   static PackageDefinitions& GetDef();
   static const std::vector<Json>& GetPackages(std::string_view kind);
   static Json GetPackageById(std::string_view id);  // of any kind; null when there is none
-  static Json GetPackageBySubscriptionID(std::string_view kind, WGSubscriptionManager::Ticket ticket);
+  static Json GetPackageBySubscriptionID(std::string_view kind, Ticket ticket);
   static float GetPriceByIndex(std::string_view kind, size_t index);
   static Decimal GetCreditsAmountByIndex(std::string_view kind, size_t index);  // there or in the next one to consume
 

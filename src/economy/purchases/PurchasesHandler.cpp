@@ -12,8 +12,6 @@
 #include "engine/values/Format.h"
 #include "net/Rewards.h"
 #include "player/Player.h"
-#include "services/adverts/AdsManager.h"
-#include "services/adverts/AdsUIController.h"
 
 void PurchasesHandler::AwakeLogic() {
   App::Purchases().purchases.success.Add(this, &PurchasesHandler::OnPurchaseComplete);
@@ -49,8 +47,7 @@ void PurchasesHandler::OnPurchaseComplete(const NativePurchase& paid) {
   if (paid.isConsumable) InAppPurchasesManager::SetGranted(paid.token, true);
   player.SaveState();
 
-  AdsManager::HandlePurchase();
-  if (AdsUIController* ads = AdsUIController::Instance()) ads->HandlePurchase();
+  AfterPurchase::Run();
   // Of an earlier run's purchase nobody shows how it arrives.
   if (!InAppPurchasesManager::inPurchaseIntent) CurrencyController::HandleBalanceChanged();
   onPurchaseCompleted.Run(*purchase);

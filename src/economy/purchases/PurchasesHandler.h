@@ -1,9 +1,15 @@
 #pragma once
 
+#include "core/Hook.h"
 #include "economy/purchases/PurchaseModel.h"
 #include "net/DefaultHandler.h"
 
 struct NativePurchase;
+
+// The player has what was bought, and it is saved.
+struct AfterPurchase : Hook<AfterPurchase> {
+  using Hook::Hook;
+};
 
 // Gives the player what was bought.
 class PurchasesHandler : public DefaultHandler<PurchasesHandler> {

@@ -4,7 +4,6 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/store/GameStoreManager.h"
-#include "offers/WGStarterPackController.h"
 #include "ui/buttons/WGConnectionlessPopupButton.h"
 
 static const PopupAction store(WGConnectionlessType::STORE, [] {
@@ -19,9 +18,9 @@ void WGStoreProxy::Open(TrackerPurchasePoints point) {
 
 void WGStoreProxy::OfferCoins(TrackerPurchasePoints point) {
   PurchaseProxy::SetPurchasePoint(point);
-  if (WGStarterPackController::FeatureRelevant())
-    return WGStarterPackController::Show(TrackerPurchasePoints::StarterPackOOCFlow);
-  Open(point);
+  bool offered = false;
+  CoinsMissing::Run(offered);
+  if (!offered) Open(point);
 }
 
 // By now whoever has queued this has said what comes after it. In the store itself there is nowhere to go.

@@ -1,7 +1,13 @@
 #pragma once
 
+#include "core/Hook.h"
 #include "economy/purchases/PurchaseProxy.h"
 #include "ui/windows/WGWindow.h"
+
+// Somebody cannot pay a price. Who has a better offer than the store shows it, and sets this to true.
+struct CoinsMissing : Hook<CoinsMissing, bool&> {
+  using Hook::Hook;
+};
 
 // Stands for the store among the windows: the store opens when its turn comes, and the next window waits until the
 // player is back.

@@ -15,6 +15,7 @@
 #include "events/WordGameEventsController.h"
 #include "menus/complete/LevelCompletePopup.h"
 #include "offers/WGSubscriptionManager.h"
+#include "packs/CategoryPacksManager.h"
 #include "ui/Localization.h"
 
 namespace {
@@ -51,7 +52,7 @@ void WGChapterClearPopup::TurnToNight() {
 }
 
 void WGChapterClearPopup::SetupRewards() {
-  Decimal regular = App::GetGameEcon().ChapterClearedReward();
+  Decimal regular = App::GetGameEcon().ChapterClearedReward(CategoryPacksManager::IsPlaying());
   total = regular;
   bonus = 0;
   auto offers = WordGameEventsController::ChapterOffers();

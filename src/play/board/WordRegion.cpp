@@ -14,6 +14,7 @@
 #include "player/Player.h"
 #include "services/reminders/WGGenericNotificationsManager.h"
 #include "tracking/WGTimelineTracker.h"
+#include "ui/windows/WGWindowManager.h"
 
 namespace {
 // On the word above the wheel.
@@ -156,3 +157,7 @@ void WordRegion::Describe(Members<WordRegion>& m) {
 }
 
 REGISTER(WordRegion, WordRegionBase);
+
+static const ScreenReady board([](bool& ready) {
+  if (WordRegion* board = WordRegion::Instance()) ready = board->IsReady();
+});

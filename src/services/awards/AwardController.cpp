@@ -116,3 +116,8 @@ void AwardController::Describe(Members<AwardController>& m) {
 }
 
 REGISTER(AwardController, Component);
+
+static const AwardArrived arrived([](const std::string& kind) {
+  AwardController* controller = AwardController::Instance();
+  if (controller && kind.empty()) controller->HandleUpdateFromServer();
+});

@@ -6,6 +6,7 @@
 #include "economy/GameEcon.h"
 #include "net/JsonApiRequester.h"
 #include "player/Player.h"
+#include "player/PlayerHooks.h"
 
 void LeaguesManager::InitMonoSingleton() {
   NotificationCenter::AddObserver(this, "OnServerResponded");
@@ -50,3 +51,7 @@ void LeaguesManager::Describe(Members<LeaguesManager>& m) {
       .handler("OnServerImportResponded", &LeaguesManager::OnServerImportResponded);
 }
 REGISTER(LeaguesManager, Component);
+
+static const StarsChanged stars([](int amount) {
+  if (Profile* profile = LeaguesManager::MyProfile()) profile->goldenCurrency = amount;
+});

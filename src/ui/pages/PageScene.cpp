@@ -4,7 +4,6 @@
 #include "core/titles/GameBehavior.h"
 #include "engine/motion/Fades.h"
 #include "engine/objects/Scene.h"
-#include "services/adverts/AdsUIController.h"
 #include "ui/backkey/DeviceKeypressManager.h"
 #include "ui/fitting/CameraManagerPane.h"
 
@@ -21,7 +20,7 @@ void PageScene::Open(SceneType type) {
 }
 
 void PageScene::Created() {
-  object->GetOrAdd<AdsUIControllerHideBannerComponent>();
+  PageOpened::Run(object);
   CameraManagerPane::Instance()->TakeCameraStateSnapshot();
   auto* group = object->GetOrAdd<CanvasGroup>();
   group->alpha = 0;

@@ -1,7 +1,12 @@
 #pragma once
 
+#include "core/Hook.h"
 #include "core/scenes/SceneType.h"
 #include "engine/interface/CanvasGroup.h"
+
+struct PageOpened : Hook<PageOpened, SceneObject*> {
+  using Hook::Hook;
+};
 
 // A place to go to, such as a shop: a scene of its own that lies above the lobby or a level. Nothing below it is drawn
 // meanwhile, and the back key leads out.

@@ -4,8 +4,6 @@
 #include "core/scenes/SceneDictator.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/app/Application.h"
-#include "events/WordGameEventsController.h"
-#include "play/board/WordRegion.h"
 #include "tracking/TrackingComponent.h"
 #include "ui/windows/DuePopup.h"
 
@@ -32,8 +30,9 @@ void WGWindowManager::OnScreenChanged(SceneType type) {
 // In a level the popups wait for the board.
 Routine WGWindowManager::ShowWhenComplete() {
   auto complete = [] {
-    if (WordRegion* board = WordRegion::Instance()) return board->IsReady();
-    return !SceneDictator::IsInGameScene() || !App::Gameplay().WaitForGenerationBeforeGamePopups();
+    bool ready = !SceneDictator::IsInGameScene() || !App::Gameplay().WaitForGenerationBeforeGamePopups();
+    ScreenReady::Run(ready);
+    return ready;
   };
   while (!complete()) co_await EndOfFrame{};
   ShowAvailablePopups(false, "OnScreenChanged");
@@ -49,8 +48,7 @@ void WGWindowManager::ShowAvailablePopups(bool fromMinimize, std::string_view en
 }
 
 void WGWindowManager::WindowStateChanged(bool anyActiveOrQueuedWindows) {
-  if (WordGameEventsController* events = WordGameEventsController::Instance())
-    events->OnWindowStateChanged(anyActiveOrQueuedWindows);
+  WindowsChanged::Run(anyActiveOrQueuedWindows);
 }
 
 REGISTER(WGWindowManager, WindowQueue);

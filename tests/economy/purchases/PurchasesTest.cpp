@@ -1,4 +1,3 @@
-#include "collections/pets/QLRPetsEcon.h"
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
 #include "device/Phone.h"
@@ -42,7 +41,7 @@ TEST_F(PurchasesTest, WhatIsFoundPaidAtTheStartIsGivenOnce) {
     EXPECT_TRUE(player.RemovedAds());
     EXPECT_EQ(Owned(), "golden_ticket nobody_sells_this no_adverts ");
   }
-  EXPECT_EQ(food, QLRPetsEcon::defaultFoodQuantity + 16);
+  EXPECT_EQ(food, Player::initialFood + 16);
 }
 
 TEST_F(PurchasesTest, GivenAlreadyIsOnlyConsumed) {

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+#include "core/Hook.h"
+#include "engine/values/Json.h"
+
+// What features hear of the player's record.
+struct StarsChanged : Hook<StarsChanged, int> {
+  using Hook::Hook;
+};
+struct PetsGained : Hook<PetsGained, int, int> {  // food and potions
+  using Hook::Hook;
+};
+struct NonCoinRewarded : Hook<NonCoinRewarded, const std::string&, Json&> {  // its source, and what analytics will hear
+  using Hook::Hook;
+};
+struct ClientUpdated : Hook<ClientUpdated, const std::string&> {  // to this version, by somebody who has bought before
+  using Hook::Hook;
+};
