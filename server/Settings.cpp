@@ -4,16 +4,9 @@
 #include "engine/storage/Disk.h"
 #include "engine/storage/Resources.h"
 #include "engine/values/DateTime.h"
+#include "engine/values/Lay.h"
 
 namespace {
-// Objects are laid over one another member by member, everything else is replaced.
-Json Lay(const Json& above, const Json& below) {
-  if (!above.IsObject() || !below.IsObject()) return above;
-  Json both = Json::Object(below.Members());
-  for (auto& [key, value] : above.Members()) both.Set(key, Lay(value, below[key]));
-  return both;
-}
-
 // When the seasonal packs can be bought: the present window of each, or its next one.
 Json Windows(const Json& seasons, const DateTime& now) {
   Json windows = Json::Array();

@@ -4,8 +4,10 @@
 
 #include "core/app/WordApp.h"
 #include "core/config/CompanyDevices.h"
+#include "core/resources/WGResources.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
+#include "engine/storage/Resources.h"
 #include "engine/storage/Store.h"
 #include "engine/values/Strings.h"
 #include "player/Player.h"
@@ -43,7 +45,9 @@ void QLDataParser::ReInitialize() {
 }
 
 LevelData& QLDataParser::Data() {
-  std::string folder = "game/" + WordApp::GamePathName() + "/";
+  // Who has no levels of its own plays the main title's.
+  std::string folder = WGResources::GameResourcesPath();
+  if (Resources::Folders(folder + "Levels").empty()) folder = "game/Quillora/";
   return titles.try_emplace(folder, folder).first->second;
 }
 

@@ -193,9 +193,10 @@ void MainController::OnComplete() {
     payForChapter = !ChapterBookLogic::PaysWithBook(App::Title().PlayerLevel());
   }
   onLevelComplete.Run();
+  completed.Run();
   if (payForChapter && IsChapterComplete()) PayForChapter();
 
-  Timer::Schedule(this, 1.75f, [this] { ShowLevelComplete(); });
+  Timer::Schedule(this, 1.75f, &LevelCompletePopup::Open);
   LevelCounters::Clear();
   WGGenericNotificationsManager::CancelLevelAnswerNotification();
   MysteryGiftManager::OnPlayerLevelUp();
@@ -243,13 +244,6 @@ void MainController::PayForChapter() {
   paidForChapter = total;
   App::Player().AddCredits(total, PlayingLevel::InCategoryPack() ? "Category Chapter Complete" : "Chapter Complete", {},
                            properties);
-}
-
-void MainController::ShowLevelComplete() {
-  auto* windows = WGWindowManager::Instance();
-  auto* window = windows ? windows->ShowPaneMonolith<LevelCompletePopup>() : nullptr;
-  if (!window) return OnLevelClearClosed();  // never leave the player in a finished level
-  window->ShowWithEffects();
 }
 
 std::vector<int> MainController::GetExtraWordLevels() {
@@ -301,6 +295,15 @@ void MainController::SkipToLevel(int level) {
   if (level <= App::Title().PlayerLevel()) return;
   SetPlayerLevel(level);
   App::Title().LoadScene(SceneType::Game, false);
+}
+
+void MainController::GoOn(bool chapterClear) {
+  if (CategoryPacksManager::IsPlaying() && CategoryPacksManager::IsPackCompleted())
+    OnCategoryPackCompletedClosed();
+  else if (chapterClear)
+    OnChapterClearClosed();
+  else
+    OnLevelClearClosed();
 }
 
 void MainController::OnLevelClearClosed() {

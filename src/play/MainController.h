@@ -4,18 +4,21 @@
 
 #include "engine/interface/Text.h"
 #include "levels/GameLevel.h"
+#include "levels/LevelScene.h"
 #include "play/LevelCounters.h"
 
 // Leads through a level: chooses it, starts board and wheel, counts what the player does, and at the end moves the
 // player on, pays, and opens the window that leads to the next level.
-class MainController : public Component {
+class MainController : public LevelScene {
  public:
   // The one in play: during a daily challenge its own controller. None outside of levels.
   static MainController* Instance();
   virtual bool IsForDailyChallenge() const { return false; }
+  bool IsInPlay() const override { return this == Instance(); }
 
   const std::shared_ptr<GameLevel>& GetLevel() const { return gameLevel; }
   bool IsLevelComplete() const { return isGameComplete; }
+  int HintsUsed() const override { return counters.hintsUsed; }
   static bool IsChapterComplete();  // by the level just completed
   static bool CompletedAllKnownLevels();
   static bool SpanishInfinityMode();  // the Spanish levels come again
@@ -23,7 +26,7 @@ class MainController : public Component {
   void SetLevelName(const std::string& text, bool visible);
   SceneObject* LevelNameGroup() const { return levelNameGroup.get(); }
 
-  CallbackList<> onLevelComplete;  // the player has moved on, and all is saved
+  CallbackList<> onLevelComplete;  // the same as `completed`, for those who live no longer than the level
 
   // What the player does in the level. Each change is saved at once.
   const LevelCounters& Counters() const { return counters; }
@@ -37,6 +40,7 @@ class MainController : public Component {
   // Steps of the level.
   virtual void OnWordRegionLoaded();
   virtual void OnComplete();
+  void GoOn(bool chapterClear) override;
   virtual void OnLevelClearClosed();
   void OnChapterClearClosed();
   void OnCategoryPackCompletedClosed();
@@ -72,7 +76,6 @@ class MainController : public Component {
   void AdvanceLevel();
   void FinishChapter();
   void PayForChapter();
-  void ShowLevelComplete();
 
   void SaveCounters() const;
   bool IsHard() const;

@@ -12,10 +12,10 @@
 #include "engine/values/EnumNames.h"
 #include "events/WordGameEventsController.h"
 #include "levels/ChapterBookLogic.h"
+#include "levels/LevelScene.h"
 #include "minigames/MinigamesAdsController.h"
 #include "net/NetworkConnectivityPinger.h"
 #include "packs/CategoryPacksManager.h"
-#include "play/MainController.h"
 #include "player/Player.h"
 #include "services/adverts/AdsManager.h"
 #include "services/adverts/WGFreeHintPopup.h"
@@ -27,7 +27,7 @@
 #include "ui/windows/WindowManager.h"
 
 namespace {
-std::string Title() { return std::string(EnumNames::Of(App::Game())); }
+std::string TitleName() { return std::string(EnumNames::Of(App::Game())); }
 
 SceneObject* ObjectOf(Component* window) { return window ? window->object : nullptr; }
 
@@ -74,7 +74,7 @@ SceneType MetaGameBehavior::GetSceneTypeFromSceneName(std::string_view name) con
 }
 
 SceneType MetaGameBehavior::GetActiveSceneType() const {
-  Log::Error("Requesting scene type for " + Title() +
+  Log::Error("Requesting scene type for " + TitleName() +
              " but behavior logic has not been set up, please overload this method for proper interactions");
   return SceneType::Minigame;
 }
@@ -99,7 +99,7 @@ bool MetaGameBehavior::ArePopupsAllowedForSceneType(SceneType type) const {
   return type == SceneType::Lobby || type == SceneType::Game;
 }
 
-void MetaGameBehavior::OnClickHome() { Log::Error("no behavior set for OnClickHome in " + Title()); }
+void MetaGameBehavior::OnClickHome() { Log::Error("no behavior set for OnClickHome in " + TitleName()); }
 
 void MetaGameBehavior::WildWeekendOnContinue() {
   Log::Error("Continue wild weekend but no behavior has been declared");
@@ -137,7 +137,7 @@ int MetaGameBehavior::PlayerLevel() const { return App::Player().level; }
 void MetaGameBehavior::SetPlayerLevel(int level) { App::Player().level = std::clamp(level, 1, Player::mostLevel); }
 
 int MetaGameBehavior::GetHintsUsed() const {
-  if (MainController* level = MainController::Instance()) return level->Counters().hintsUsed;
+  if (const LevelScene* level = LevelScene::Instance()) return level->HintsUsed();
   throw std::logic_error("GetHintsUsed is not implemented outside of a level");
 }
 
@@ -146,7 +146,7 @@ void MetaGameBehavior::SaveLevelsFromChaptersCurrentGame(const Json&, const std:
 }
 
 void MetaGameBehavior::SaveAllLevelsForCurrentGame(const Json&) {
-  Log::Error("No behavior set for SaveAllLevelsForCurrentGame in " + Title());
+  Log::Error("No behavior set for SaveAllLevelsForCurrentGame in " + TitleName());
 }
 
 std::unique_ptr<PackageDefinitions> MetaGameBehavior::GetDefinitions() const {

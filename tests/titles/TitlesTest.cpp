@@ -10,9 +10,9 @@
 
 namespace {
 class ForestBehavior : public MetaGameBehavior {};
-const GameBehavior::ForTitle<MetaGameBehavior, ForestBehavior> forest(WordGames::Tessaloom);
+const Title<ForestBehavior> forest(WordGames::Tessaloom);
 
-TEST(TitlesTest, ATitleWithoutAnswersOfItsOwnAnswersLikeTheMainOne) {
+TEST(TitlesTest, ATitleIsNeutralInWhatItLeavesOutAndLikeTheMainOneOnlyWithoutAnyClass) {
   for (int title : {0, 1, 9, 13, 14}) {
     GameBehavior behavior(static_cast<WordGames::GameNames>(title));
     EXPECT_TRUE(dynamic_cast<QLRMetaGameBehavior*>(behavior.metaGameBehavior.get())) << title;
@@ -20,7 +20,7 @@ TEST(TitlesTest, ATitleWithoutAnswersOfItsOwnAnswersLikeTheMainOne) {
   GameBehavior own(WordGames::Tessaloom);
   EXPECT_TRUE(dynamic_cast<ForestBehavior*>(own.metaGameBehavior.get()));
   EXPECT_FALSE(own.metaGameBehavior->SupportsPets());
-  EXPECT_TRUE(own.gameplayBehavior);
+  EXPECT_FALSE(own.gameplayBehavior->SupportsPickerHint());
 }
 
 TEST(TitlesTest, SceneNamesLeadToTheirTypes) {

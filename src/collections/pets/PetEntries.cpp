@@ -1,6 +1,8 @@
 // The ways to the pets from the lobby and the menu.
 
 #include "collections/pets/QLRPetsScreenUI.h"
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
 #include "menus/featuremenu/FeatureMenuEntry.h"
 #include "menus/featuremenu/WGFeatureMenu.h"
 #include "tracking/AmplitudePluginHelper.h"
@@ -8,6 +10,7 @@
 #include "ui/widgets/WGUnlockableUIElement.h"
 
 class UnlockableUIPets : public WGUnlockableUIElement {
+  bool FeatureHidden() const override { return !App::Title().SupportsPets(); }
   bool FeatureLocked() const override { return !QLRPetsManager::IsFeatureUnlocked(); }
   int UnlockLevel() const override {
     const QLRPet* first = QLRPetsManager::GetPetWithUnlockCondition(QLRPetsUnlockCondition::REACH_LEVEL_X);

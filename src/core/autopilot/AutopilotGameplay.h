@@ -9,6 +9,7 @@ class AutopilotGameplay : public Component {
  public:
   int LevelsToTest = 0;  // up to this level no step is left to chance
 
+  virtual int LevelsPlayed() const;              // so far, by this player; it only grows
   virtual bool IsExecutable() { return false; }  // wants to act now
   virtual void RunAction() {}
   virtual void OnSceneLoaded(SceneType) {}

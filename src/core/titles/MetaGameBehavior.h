@@ -55,6 +55,7 @@ class MetaGameBehavior {
   virtual bool DailyChallengeSupported() const { return false; }
   virtual bool StoryModeSupported() const { return false; }
   virtual bool HasWordLevels() const { return true; }
+  virtual bool IsWordGame() const { return false; }  // when it asks for help to become the best one
   virtual bool CoinsHaveCents() const { return false; }
   virtual bool PurchasesAlwaysRemoveAds() const { return true; }
   virtual bool LeaguesRewardsCoins() const { return true; }

@@ -90,6 +90,7 @@ void WGDailyChallengeMainController::OnComplete() {
   if (isGameComplete) return;
   isGameComplete = true;
   onLevelComplete.Run();
+  completed.Run();
   WGDailyChallengeManager::Instance()->OnChallengeCompleted();
   if (auto* goals = WGChallengeController::Instance()) goals->OnDailyChallengeComplete();
   if (auto* events = WordGameEventsController::Instance()) events->OnDailyChallengeLevelComplete();

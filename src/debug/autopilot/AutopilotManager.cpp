@@ -15,6 +15,8 @@ namespace {
 void Tell(const std::string& message) { Log::Info("[AUTOPILOT]: " + message); }
 }  // namespace
 
+int AutopilotGameplay::LevelsPlayed() const { return App::Title().PlayerLevel(); }
+
 void AutopilotManager::InitMonoSingleton() {
   object->Survive();
   const ClassInfo* player = ClassInfo::Find(App::Gameplay().AutopilotPlayer());

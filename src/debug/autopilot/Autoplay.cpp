@@ -29,13 +29,6 @@ Decimal Stored(const char* key) {
   return amount;
 }
 
-// Those of packs count like any other.
-int LevelsPlayed() {
-  int levels = App::Player().level;
-  for (auto& [pack, completed] : App::Player().Properties().categoryPacksProgress) levels += std::max(0, completed);
-  return levels;
-}
-
 void PlayFrame() {
   constexpr float seconds = 1 / 60.f;
   DeviceClock::Shift(TimeSpan::FromSeconds(seconds));
@@ -57,11 +50,12 @@ std::string SavePicture() {
 }
 }  // namespace
 
-Autoplay::Autoplay(int levels) : first(LevelsPlayed()), levels(levels), errors(Log::ErrorCount()), since(Time::game) {
+Autoplay::Autoplay(int levels) : levels(levels), errors(Log::ErrorCount()), since(Time::game) {
   coins.begin = App::Player().Credits();
   pears.begin = App::Player().Stars();
   Player::creditsAdded.Add(Callback<Decimal>(this, [this](Decimal amount) { coins.Add(amount); }));
   pilot = SceneObject::Create("AutopilotManager")->Add<AutopilotManager>();
+  first = pilot->Gameplay()->LevelsPlayed();
   pilot->Gameplay()->LevelsToTest = App::Player().level + levels - 1;
   pilot->AddInstruction({"PlayButton"}, true);
 }
@@ -82,7 +76,7 @@ bool Autoplay::IsDone() {
     stuck = "stuck in level " + std::to_string(first + passed);
   if (!stuck.empty()) return true;
 
-  int now = LevelsPlayed() - first;
+  int now = pilot->Gameplay()->LevelsPlayed() - first;
   if (now != passed) since = Time::game;
   passed = now;
   if (passed >= levels) pilot->PauseAutomation(true);

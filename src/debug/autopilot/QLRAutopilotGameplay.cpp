@@ -21,6 +21,13 @@ class QLRAutopilotGameplay : public AutopilotGameplay {
  public:
   QLRAutopilotGameplay() { LevelsToTest = 130; }
 
+  // Those of packs count like any other.
+  int LevelsPlayed() const override {
+    int levels = App::Player().level;
+    for (auto& [pack, completed] : App::Player().Properties().categoryPacksProgress) levels += std::max(0, completed);
+    return levels;
+  }
+
   bool IsExecutable() override {
     if (!onGameScene) return false;
     if (IsPastTest() && Random::Shared().Fraction() < 0.3f) return false;

@@ -6,6 +6,7 @@
 
 #include "engine/log/Log.h"
 #include "engine/storage/Disk.h"
+#include "engine/values/Lay.h"
 
 namespace fs = std::filesystem;
 
@@ -101,7 +102,11 @@ Json Resources::Json(std::string_view path) {
   std::string error;
   std::optional<std::string> text = Text(path);
   if (text && !::Json::Parse(*text, json, &error, true)) Log::Error(File(path) + ": " + error);
-  return json;
+  if (!json.Has("include")) return json;
+  ::Json included = Json(json["include"].AsText());
+  if (included.IsNull()) Log::Error(File(path) + " includes " + json["include"].AsText() + ", which does not exist");
+  json.Remove("include");
+  return Lay(json, included);
 }
 
 std::vector<std::string> Resources::List(std::string_view folder) { return Names(folder, &Folder::names); }

@@ -15,7 +15,9 @@ namespace Resources {
 bool Has(std::string_view path);
 std::optional<std::string> Bytes(std::string_view path);
 std::optional<std::string> Text(std::string_view path);
-Json Json(std::string_view path);         // may hold comments; null when missing, also with a log line when damaged
+// A file may hold comments, and {"include": "path", …} begins with what another one says. Null when it is missing, also
+// with a log line when it is damaged.
+Json Json(std::string_view path);
 std::string File(std::string_view path);  // where it lies on the disk, for loaders that read files; empty when missing
 
 // The files of a folder, not those of its sub-folders, as names without extension in the order of their bytes.

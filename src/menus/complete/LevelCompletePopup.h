@@ -10,6 +10,7 @@ class WGLevelClearPopup;
 // The window between a level and the next. Of its two panels one is there: for a level, or for the end of a chapter.
 class LevelCompletePopup : public WGWindow {
  public:
+  static void Open();                                 // once a level is won
   virtual void ShowWithEffects();                     // by whoever asked for the window, once it has it
   virtual void HandleWindowClose(bool chapterClear);  // and on to the next level
 

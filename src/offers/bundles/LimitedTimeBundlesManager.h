@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/scenes/SceneType.h"
 #include "core/singletons/MonoSingleton.h"
 #include "engine/storage/Stored.h"
 #include "engine/values/DateTime.h"
@@ -40,5 +39,4 @@ class LimitedTimeBundlesManager : public MonoSingleton<LimitedTimeBundlesManager
  private:
   void InitMonoSingleton() override;
   void Start() override;
-  void OnSceneLoaded(SceneType type);
 };

@@ -62,7 +62,12 @@ class WGReviewPopup : public WGWindow {
     std::string amount = FormatNumber(econ.ratingReward, econ.numberFormatInt);
     shareRewardText->text = thanksRewardText->text = amount;
     std::string thanks =
-        Localization::Localize("rfeedback_thanks_popup", "Your feedback helps us make #game-name the best word game!");
+        App::Title().IsWordGame()
+            ? Localization::Localize("rfeedback_thanks_popup",
+                                     "Your feedback helps us make #game-name the best word game!")
+            : FormatText(Localization::Localize("wgreviewpopup_feedback_rating",
+                                                "Your feedback helps make {0} the best game possible!"),
+                         App::Configuration().appConfig.gameName);
     for (auto& text : thanksTexts) text->text = thanks;
     stars->changed.Add(this, &WGReviewPopup::OnStars);
     Show("Rate", Localization::Localize("having_fun_q_upper", "HAVING FUN?"));

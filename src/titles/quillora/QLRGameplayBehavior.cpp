@@ -38,5 +38,3 @@ std::string QLRGameplayBehavior::StoreBonusAmountText(const Decimal& share) cons
 }
 
 std::string QLRGameplayBehavior::GetExtraReqWordsInfo() const { return WordRegion::DebugGetExtraRequiredWordsInfo(); }
-
-static const GameBehavior::ForTitle<GameplayBehavior, QLRGameplayBehavior> gameplay(WordGames::Quillora);

@@ -66,5 +66,3 @@ std::string QLRMetaGameBehavior::GetLevelForTracking() const {
   if (WGDailyChallengeManager::PlayingChallenge()) return WGDailyChallengeManager::GetStageForTracking();
   return place(std::to_string(Prefs::CurrentChapter()), Prefs::CurrentLevel() + 1);
 }
-
-static const GameBehavior::ForTitle<MetaGameBehavior, QLRMetaGameBehavior> meta(WordGames::Quillora);

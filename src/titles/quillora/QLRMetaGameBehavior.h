@@ -7,6 +7,7 @@ class QLRMetaGameBehavior : public MetaGameBehavior {
  public:
   bool DailyChallengeSupported() const override { return true; }
   bool StoryModeSupported() const override { return true; }
+  bool IsWordGame() const override { return true; }
   bool SupportsEvents() const override { return true; }
   bool SupportsFriendInviter() const override { return true; }
   bool SupportsExtraWordsList() const override { return true; }

@@ -1,0 +1,5 @@
+#include "core/titles/GameBehavior.h"
+#include "titles/quillora/QLRGameplayBehavior.h"
+#include "titles/quillora/QLRMetaGameBehavior.h"
+
+static const Title<QLRMetaGameBehavior, QLRGameplayBehavior> quillora(WordGames::Quillora);
