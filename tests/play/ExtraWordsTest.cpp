@@ -6,6 +6,7 @@
 #include "player/Player.h"
 #include "player/Prefs.h"
 #include "tests/play/LevelFixture.h"
+#include "titles/quillora/QLRGameplayBehavior.h"
 #include "titles/quillora/QLRMetaGameBehavior.h"
 #include "ui/Localization.h"
 
@@ -54,9 +55,9 @@ struct TitleWithReward : QLRMetaGameBehavior {
 };
 
 TEST_F(ExtraWordsTest, ANumberOfWordsBringsCoinsOnce) {
-  GameBehavior::ForTitle<MetaGameBehavior, TitleWithReward> title(WordGames::Quillora);
+  Title<TitleWithReward, QLRGameplayBehavior> title(WordGames::Quillora);
   BeginAt(40);
-  GameBehavior::ForTitle<MetaGameBehavior, QLRMetaGameBehavior> again(WordGames::Quillora);
+  Title<QLRMetaGameBehavior, QLRGameplayBehavior> again(WordGames::Quillora);
   Prefs::extraProgress = 9;
   Tap("ExtraWordsButton");
   EXPECT_TRUE(Eyes::Shows("9/10"));

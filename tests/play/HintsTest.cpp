@@ -9,6 +9,7 @@
 #include "services/adverts/AdsUIController.h"
 #include "tests/play/LevelFixture.h"
 #include "titles/quillora/QLRGameplayBehavior.h"
+#include "titles/quillora/QLRMetaGameBehavior.h"
 
 namespace {
 TEST(HintPriceTest, DiscountsAddUpButNobodyIsPaidForAHint) {
@@ -131,9 +132,9 @@ struct TitleWithMegaHint : QLRGameplayBehavior {
 class MegaHintTest : public HintsTest {
  protected:
   void BeginWith(int coins, int level) {
-    GameBehavior::ForTitle<GameplayBehavior, TitleWithMegaHint> title(WordGames::Quillora);
+    Title<QLRMetaGameBehavior, TitleWithMegaHint> title(WordGames::Quillora);
     BeginAt(level);
-    GameBehavior::ForTitle<GameplayBehavior, QLRGameplayBehavior> again(WordGames::Quillora);
+    Title<QLRMetaGameBehavior, QLRGameplayBehavior> again(WordGames::Quillora);
     SetCoins(coins);
   }
   static void Press() { Objects::Find("MegaHintButton")->Get<Button>()->Click(); }

@@ -9,6 +9,7 @@
 #include "play/pears/WordStreak.h"
 #include "player/Player.h"
 #include "tests/play/LevelFixture.h"
+#include "titles/quillora/QLRGameplayBehavior.h"
 #include "titles/quillora/QLRMetaGameBehavior.h"
 #include "tracking/TrackerManager.h"
 #include "tracking/TrackingComponent.h"
@@ -27,9 +28,9 @@ class PearsTest : public LevelFixture {
     bool SupportsGoldenMultiplierManager() const override { return true; }
   };
   void BeginWithMultiplier(bool beforeTheLevel = true) {
-    GameBehavior::ForTitle<MetaGameBehavior, TitleWithMultiplier> title(WordGames::Quillora);
+    Title<TitleWithMultiplier, QLRGameplayBehavior> title(WordGames::Quillora);
     BeginAt(5);
-    GameBehavior::ForTitle<MetaGameBehavior, QLRMetaGameBehavior> again(WordGames::Quillora);
+    Title<QLRMetaGameBehavior, QLRGameplayBehavior> again(WordGames::Quillora);
     EXPECT_FALSE(GoldenMultiplierManager::IsAvailable());
     App::GetGameEcon().gmEnabled = true;
     if (!beforeTheLevel) return;
