@@ -9,25 +9,25 @@ namespace {
 constexpr Stored<bool, EncryptedStore> musicEnabled{"music_enabled", true};
 constexpr float fadeSeconds = 1;
 
-WGMusicController* Present() {
+WGMusicController* Music() {
   WGAudioController* audio = WGAudioController::Instance();
   return audio ? audio->music.get() : nullptr;
 }
 }  // namespace
 
 void WGMusicController::Play(MusicType type, int trackIndex) {
-  if (auto* present = Present()) present->Want(type, trackIndex);
+  if (auto* present = Music()) present->Want(type, trackIndex);
 }
 
 void WGMusicController::PlayRandomMusicTrack(MusicType type) {
-  auto* present = Present();
+  auto* present = Music();
   if (!present || !present->definition) return;
   int count = static_cast<int>(present->definition->Music(type).size());
   present->Want(type, Random::Shared().Range(0, count));
 }
 
-MusicType WGMusicController::CurrentType() { return Present() ? Present()->type : MusicType::None; }
-int WGMusicController::CurrentTrack() { return Present() ? Present()->track : 0; }
+MusicType WGMusicController::CurrentType() { return Music() ? Music()->type : MusicType::None; }
+int WGMusicController::CurrentTrack() { return Music() ? Music()->track : 0; }
 
 void WGMusicController::Want(MusicType newType, int trackIndex) {
   if (newType == MusicType::None || !source || !definition) return;

@@ -8,7 +8,7 @@
 namespace {
 constexpr Stored<bool, EncryptedStore> soundEnabled{"sound_enabled", true};
 
-WGSoundController* Present() {
+WGSoundController* Sound() {
   WGAudioController* audio = WGAudioController::Instance();
   return audio ? audio->sound.get() : nullptr;
 }
@@ -21,27 +21,27 @@ SoundClip At(const std::vector<SoundClip>& clips, Index index) {
 }  // namespace
 
 void WGSoundController::Play(GeneralClip clip) {
-  if (auto* present = Present()) present->PlayOnce(present->Find(clip));
+  if (auto* present = Sound()) present->PlayOnce(present->Find(clip));
 }
 
 void WGSoundController::Play(ButtonClip clip, float pitch, float volume) {
-  auto* present = Present();
+  auto* present = Sound();
   if (present && present->definition) present->PlayOnce(At(present->definition->buttonClips, clip), pitch, volume);
 }
 
 void WGSoundController::Play(std::string_view id, int clipIndex) {
-  auto* present = Present();
+  auto* present = Sound();
   if (auto* set = present ? present->FindSet(id) : nullptr) present->PlayOnce(At(*set, clipIndex));
 }
 
 void WGSoundController::PlayRandom(std::string_view id) {
-  auto* present = Present();
+  auto* present = Sound();
   auto* set = present ? present->FindSet(id) : nullptr;
   if (set && !set->empty()) present->PlayOnce(At(*set, Random::Shared().Range(0, static_cast<int>(set->size()))));
 }
 
 void WGSoundController::PlayAlone(GeneralClip clip) {
-  auto* present = Present();
+  auto* present = Sound();
   if (!present || !present->prioritySource) return Play(clip);
   SoundSource& source = *present->prioritySource;
   source.Stop();

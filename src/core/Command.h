@@ -38,7 +38,7 @@ double Number(const Words& words, size_t index, const char* what);
 TimeSpan Length(const Words& words, size_t index);  // of time: "+1d", "-10s"
 Work Begin(const Words& words);
 
-std::string Stored(const std::string& key);  // a value of the device store as text
+std::string StoredText(const std::string& key);  // a value of the device store as text
 
 Work Frames(int count);
 Work Wait(double seconds);  // of game time

@@ -14,14 +14,14 @@ using Phone::Words;
 
 std::array<bool, 2> ready;
 std::vector<std::function<void(bool)>> asked;
-int strip = 0;  // counts what was asked of it, so that one hidden meanwhile does not appear
+int stripsAsked = 0;  // counts what was asked of it, so that one hidden meanwhile does not appear
 
 // Answers come from outside, and so between the game's own steps.
 void Answer() {
   bool loaded = Device::HasNetwork() && Adverts::answer != Adverts::Answer::NothingLoaded;
   for (auto& done : std::exchange(asked, {})) Guard([&] { done(loaded); });
 }
-const Frame::Hook hook(Frame::Step::Events, Answer);
+const Frame::Hook answering(Frame::Step::Events, Answer);
 
 template <class... Values>
 void Call(const std::function<void(Values...)>& event, Values... values) {
@@ -87,8 +87,8 @@ void Adverts::Show(Kind kind, Events events) {
 }
 
 void Adverts::ShowStrip(float height, std::function<void(bool)> done, std::function<void()> clicked) {
-  asked.push_back([=, asked = ++strip](bool loaded) {
-    if (asked != strip) return;
+  asked.push_back([=, asked = ++stripsAsked](bool loaded) {
+    if (asked != stripsAsked) return;
     auto tapped = [clicked] {
       Call(clicked);
       VisitShop();
@@ -104,6 +104,6 @@ void Adverts::ShowStrip(float height, std::function<void(bool)> done, std::funct
   });
 }
 void Adverts::HideStrip() {
-  strip++;
+  stripsAsked++;
   Phone::ShowStrip({});
 }

@@ -8,14 +8,14 @@ using Phone::Words;
 // The stand-in keeps what is written, with what the staff would see beside it.
 namespace {
 Json player;
-std::string user;
+std::string writer;
 
 Phone::Choice Back() { return {"back", Words("Back to the game", "Volver al juego"), {}}; }
 
 void Keep(const std::string& message) {
   if (message.find_first_not_of(" \n") == message.npos) return HelpDesk::ShowConversation();
   std::vector<Json> messages = Phone::RecallList("messages");
-  messages.push_back(Json::Object({{"message", message}, {"user", user}, {"player", player}}));
+  messages.push_back(Json::Object({{"message", message}, {"user", writer}, {"player", player}}));
   Phone::Remember("messages", Json::Array(messages));
   Phone::Show({.title = Words("Thank you!", "¡Gracias!"),
                .text = Words("Your message is kept on this device. This is where our answer would come.",
@@ -35,7 +35,7 @@ bool HelpDesk::Start(const std::string& apiKey, const std::string& domain, const
   return !apiKey.empty() && !domain.empty() && !appId.empty();
 }
 void HelpDesk::SetMetadata(const Json& known) { player = known; }
-void HelpDesk::LogIn(const std::string& name) { user = name; }
+void HelpDesk::LogIn(const std::string& name) { writer = name; }
 void HelpDesk::RegisterToken(const std::string& token) { Phone::Remember("helpToken", token); }
 
 void HelpDesk::ShowConversation() {

@@ -28,7 +28,7 @@ void Deliver() {
       if (listener) listener(message, text);
     });
 }
-const Frame::Hook hook(Frame::Step::Events, Deliver);
+const Frame::Hook delivery(Frame::Step::Events, Deliver);
 
 // Each app has a file with what is sold for it.
 struct Product {

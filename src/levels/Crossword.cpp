@@ -11,7 +11,7 @@ Crossword::Direction Other(int direction) {
   return direction == Crossword::Across ? Crossword::Down : Crossword::Across;
 }
 int Length(const std::string& text) { return static_cast<int>(text.size()); }
-int Draw(size_t count) { return Random::Shared().Range(0, static_cast<int>(count)); }
+int Chance(size_t count) { return Random::Shared().Range(0, static_cast<int>(count)); }
 }  // namespace
 
 Crossword::Crossword(int maxWidth, int maxHeight)
@@ -42,7 +42,7 @@ void Crossword::Lay(std::vector<std::string> texts) {
 bool Crossword::Add(const std::string& text) {
   if (Length(text) > std::min(maxWidth, maxHeight)) return false;
   if (words.empty()) {
-    Place({text, window.x, window.y, Draw(2) ? Down : Across});
+    Place({text, window.x, window.y, Chance(2) ? Down : Across});
     return true;
   }
   std::vector<Word> candidates;
@@ -55,7 +55,7 @@ bool Crossword::Add(const std::string& text) {
     }
   }
   if (candidates.empty()) return false;
-  Place(candidates[static_cast<size_t>(Draw(candidates.size()))]);
+  Place(candidates[static_cast<size_t>(Chance(candidates.size()))]);
   return true;
 }
 

@@ -157,7 +157,7 @@ int CategoryPacksManager::TotalPurchasedPacks() {
   return static_cast<int>(std::ranges::count_if(Progress(), [](auto& pack) { return pack.second >= 0; }));
 }
 
-static const UserProperties categories([](Json& player) {
+static const UserProperties packFigures([](Json& player) {
   if (!App::Title().SupportsCategoryLevelPacks()) return;
   player.Set("Total Categories Complete", CategoryPacksManager::TotalCompletedPacks());
   player.Set("Total Categories Purchased", CategoryPacksManager::TotalPurchasedPacks());

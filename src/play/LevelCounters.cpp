@@ -7,7 +7,7 @@
 
 namespace {
 // A level left halfway goes on later, and others are played meanwhile.
-std::string Key() {
+std::string CountersKey() {
   return PlayingLevel::InCategoryPack() ? "level_tracking_" + std::to_string(CategoryPacksManager::CurrentPackId())
                                         : "level_tracking";
 }
@@ -35,11 +35,11 @@ void Each(Counters& counters, Visit visit) {
 void LevelCounters::Save() const {
   std::vector<std::string> texts;
   Each(*this, [&](auto& value) { texts.push_back(Write(value)); });
-  Store::SetTexts(Key(), texts);
+  Store::SetTexts(CountersKey(), texts);
 }
 
 void LevelCounters::Load() {
-  const std::string key = Key();
+  const std::string key = CountersKey();
   auto texts = Store::GetTexts(key);
   if (texts.empty() && EncryptedStore::Has(key)) {
     // Earlier versions kept them there.
@@ -54,6 +54,6 @@ void LevelCounters::Load() {
 }
 
 void LevelCounters::Clear() {
-  Store::Delete(Key());
-  EncryptedStore::Delete(Key());
+  Store::Delete(CountersKey());
+  EncryptedStore::Delete(CountersKey());
 }

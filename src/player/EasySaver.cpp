@@ -5,7 +5,7 @@
 
 namespace {
 // The same on every device, whatever its language.
-std::string TextForm(const Member& member, const void* record) {
+std::string TextOf(const Member& member, const void* record) {
   if (member.type == typeid(Decimal)) return std::any_cast<Decimal>(member.Get(record)).ToText();  // 12.50 stays 12.50
   return member.Write(record).ToText();
 }
@@ -16,7 +16,7 @@ void SoftSave(const Member& member, const void* record) {
   else if (member.type == typeid(float))
     Store::SetFloat(member.storeKey, std::any_cast<float>(member.Get(record)));
   else
-    Store::SetText(member.storeKey, TextForm(member, record));
+    Store::SetText(member.storeKey, TextOf(member, record));
 }
 }  // namespace
 
@@ -42,7 +42,7 @@ void EasySaver::SoftSaveFull() const {
 
 void EasySaver::AddHardSavesToDictionary(JsonDictionary& userRecord) const {
   for (const Member& member : info->members)
-    if (!member.serverKey.empty()) userRecord.Add(member.serverKey, TextForm(member, record));
+    if (!member.serverKey.empty()) userRecord.Add(member.serverKey, TextOf(member, record));
 }
 
 void EasySaver::Load() const {

@@ -14,7 +14,7 @@
 
 using namespace Script;
 
-std::string Script::Stored(const std::string& key) {
+std::string Script::StoredText(const std::string& key) {
   if (key.starts_with("phone/")) {
     Json known = Phone::Recall(key.substr(6));
     return known.IsNull() ? "(none)" : known.IsArray() ? std::to_string(known.Count()) : known.ToText();
@@ -63,7 +63,7 @@ const EarlyCommand clock("clock", [](const Words& words) {
 
 const Command print("print", [](const Words& words) {
   const std::string& key = Word(words, 1, "the key of a stored value");
-  std::printf("%s = %s\n", key.c_str(), Stored(key).c_str());
+  std::printf("%s = %s\n", key.c_str(), StoredText(key).c_str());
   std::fflush(stdout);
   return Work();
 });

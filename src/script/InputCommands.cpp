@@ -132,7 +132,7 @@ const Command expect("expect", [](const Words& words) {
       throw Failure(value + " was expected, but there is " + open);
   } else if (what == "event") {
     if (events.find("\"" + value + "\"") == events.npos) throw Failure("recorded were" + events);
-  } else if (std::string stored = Stored(what); stored != value) {
+  } else if (std::string stored = StoredText(what); stored != value) {
     throw Failure(what + " is " + stored);
   }
   return Work();

@@ -25,13 +25,13 @@ class RewardsTest : public GameFixture {
   }
 };
 
-using Type = BonusGameWindow::AwardType;
+using AwardType = BonusGameWindow::AwardType;
 
 TEST_F(RewardsTest, TheWheelHasEachPrizeOnce) {
   BeginWith(7, R"({"hint_cost": 120})");
   std::vector<int> coins, pears;
   for (const WheelPrizeData& prize : WheelPrizeData::Draw(8))
-    (prize.prizeType == Type::Coin ? coins : pears).push_back(prize.prizeAmount);
+    (prize.prizeType == AwardType::Coin ? coins : pears).push_back(prize.prizeAmount);
   std::ranges::sort(coins);
   std::ranges::sort(pears);
   EXPECT_EQ(coins, (std::vector{25, 50, 75, 100}));

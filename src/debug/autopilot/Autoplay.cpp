@@ -23,7 +23,7 @@
 namespace {
 constexpr const char *coinsKey = "player_credits", *pearsKey = "player_stars";
 
-Decimal Stored(const char* key) {
+Decimal Kept(const char* key) {
   Decimal amount;
   Decimal::Parse(Store::Show(key), amount);
   return amount;
@@ -86,13 +86,13 @@ bool Autoplay::IsDone() {
 std::string Autoplay::Complaint() const {
   if (!stuck.empty()) return stuck;
   if (int count = Log::ErrorCount() - errors) return std::to_string(count) + " errors were logged";
-  bool right = coins.Expected() == Stored(coinsKey) && pears.Expected() == Stored(pearsKey);
+  bool right = coins.Expected() == Kept(coinsKey) && pears.Expected() == Kept(pearsKey);
   return right ? "" : "the sums differ";
 }
 
 std::string Autoplay::Account::ToText(const char* name, const char* key) const {
   return std::string(name) + " " + begin.ToText() + " + " + credited.ToText() + " credited - " + debited.ToText() +
-         " debited, stored " + Stored(key).ToText();
+         " debited, stored " + Kept(key).ToText();
 }
 
 std::string Autoplay::Summary() const {

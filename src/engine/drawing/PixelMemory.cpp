@@ -12,18 +12,18 @@ constexpr size_t Smallest = SIZE_MAX;  // the sanitizer watches over its own blo
 #else
 constexpr size_t Smallest = 64 << 10;  // below, the usual memory is as good
 #endif
-constexpr size_t Step = 64, Room = size_t(1) << 30;
+constexpr size_t Step = 64, Reserved = size_t(1) << 30;
 
 // A stretch of addresses that is filled from below; only the part that was ever written to takes up memory. It asks for
 // large pages, which cost a twentieth of small ones.
 class Stretch {
  public:
   Stretch() {
-    void* memory = mmap(nullptr, Room, PROT_READ | PROT_WRITE, MAP_PRIVATE | MAP_ANONYMOUS | MAP_NORESERVE, -1, 0);
+    void* memory = mmap(nullptr, Reserved, PROT_READ | PROT_WRITE, MAP_PRIVATE | MAP_ANONYMOUS | MAP_NORESERVE, -1, 0);
     if (memory == MAP_FAILED) return;
-    madvise(memory, Room, MADV_HUGEPAGE);
+    madvise(memory, Reserved, MADV_HUGEPAGE);
     begin = static_cast<char*>(memory);
-    unused[begin] = Room;
+    unused[begin] = Reserved;
   }
 
   void* Take(size_t bytes) {
@@ -39,7 +39,7 @@ class Stretch {
   }
 
   bool Return(char* block, size_t bytes) {
-    if (!begin || block < begin || block >= begin + Room) return false;
+    if (!begin || block < begin || block >= begin + Reserved) return false;
     std::lock_guard lock(mutex);
     auto after = unused.upper_bound(block);
     if (after != unused.end() && after->first == block + bytes) {

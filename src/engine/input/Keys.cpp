@@ -8,7 +8,7 @@
 #include "engine/objects/SceneObject.h"
 
 namespace {
-std::set<int> held, pressed, released;
+std::set<int> heldKeys, pressedKeys, releasedKeys;
 Ref<SceneObject> selected;
 
 int Usual(int key) { return key == SDLK_AC_BACK ? Keys::Back : key; }
@@ -26,9 +26,9 @@ bool Tell(SceneObject* object, Call call) {
 }
 }  // namespace
 
-bool Keys::IsHeld(int key) { return held.contains(key); }
-bool Keys::WasPressed(int key) { return pressed.contains(key); }
-bool Keys::WasReleased(int key) { return released.contains(key); }
+bool Keys::IsHeld(int key) { return heldKeys.contains(key); }
+bool Keys::WasPressed(int key) { return pressedKeys.contains(key); }
+bool Keys::WasReleased(int key) { return releasedKeys.contains(key); }
 
 SceneObject* Keys::Selected() { return selected.get(); }
 
@@ -50,19 +50,19 @@ void Keys::SetTyping(bool on) {
 }
 
 void Keys::BeginFrame() {
-  pressed.clear();
-  released.clear();
+  pressedKeys.clear();
+  releasedKeys.clear();
 }
 
 void Keys::Press(int key, bool repeated) {
   key = Usual(key);
   if (Tell(selected.get(), [&](KeyHandler& handler) { return handler.OnKey(key); }) || repeated) return;
-  if (held.insert(key).second) pressed.insert(key);
+  if (heldKeys.insert(key).second) pressedKeys.insert(key);
 }
 
 void Keys::Release(int key) {
   key = Usual(key);
-  if (held.erase(key)) released.insert(key);
+  if (heldKeys.erase(key)) releasedKeys.insert(key);
 }
 
 void Keys::Type(const std::string& text) {

@@ -4,21 +4,21 @@
 #include "engine/objects/SceneObject.h"
 
 namespace {
-std::vector<Camera*> active;
+std::vector<Camera*> cameras;
 }
 
-void Camera::Enabled() { active.push_back(this); }
-void Camera::Disabled() { std::erase(active, this); }
+void Camera::Enabled() { cameras.push_back(this); }
+void Camera::Disabled() { std::erase(cameras, this); }
 
 const std::vector<Camera*>& Camera::Active() {
-  std::stable_sort(active.begin(), active.end(), [](Camera* a, Camera* b) { return *a->depth < *b->depth; });
-  return active;
+  std::stable_sort(cameras.begin(), cameras.end(), [](Camera* a, Camera* b) { return *a->depth < *b->depth; });
+  return cameras;
 }
 
 Camera* Camera::Main() {
   for (Camera* camera : Active())
     if (camera->object->tag == "MainCamera") return camera;
-  return active.empty() ? nullptr : active.front();
+  return cameras.empty() ? nullptr : cameras.front();
 }
 
 // Without a screen the game is as large as its design.

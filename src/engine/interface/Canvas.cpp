@@ -5,15 +5,15 @@
 #include "engine/objects/SceneObject.h"
 
 namespace {
-std::vector<Canvas*> active;
+std::vector<Canvas*> canvases;
 }
 
 void Canvas::Created() { Fit(); }
 void Canvas::Enabled() {
-  active.push_back(this);
+  canvases.push_back(this);
   Fit();
 }
-void Canvas::Disabled() { std::erase(active, this); }
+void Canvas::Disabled() { std::erase(canvases, this); }
 
 Canvas* Canvas::Above(const SceneObject* object) { return object ? object->GetAbove<Canvas>() : nullptr; }
 Camera* Canvas::CameraOf(const SceneObject* object) {
@@ -55,10 +55,10 @@ void Canvas::Fit() {
 
 struct CanvasFitter {
   static void Run() {
-    for (Canvas* canvas : active) canvas->Fit();
+    for (Canvas* canvas : canvases) canvas->Fit();
   }
 };
-static const Frame::Hook hook(Frame::Step::Layout, CanvasFitter::Run, -10);
+static const Frame::Hook fitting(Frame::Step::Layout, CanvasFitter::Run, -10);
 
 void Canvas::Describe(Members<Canvas>& m) {
   m.field("design", &Canvas::design)

@@ -264,7 +264,7 @@ const ClassInfo& Of() {
 // The last line of a class's source file: REGISTER(WGMysteryGiftPopup, WGWindow), with the nearest base that is itself
 // registered; records without a base name only themselves.
 #define REGISTER_JOIN(a, b) a##b
-#define REGISTER_AT(line, Type, ...)                                   \
-  [[maybe_unused]] static const bool REGISTER_JOIN(registered, line) = \
+#define REGISTER_AT(number, Type, ...)                                   \
+  [[maybe_unused]] static const bool REGISTER_JOIN(registered, number) = \
       ClassDetail::Register<Type __VA_OPT__(, ) __VA_ARGS__>(#Type)
-#define REGISTER(...) REGISTER_AT(__LINE__, __VA_ARGS__)
+#define REGISTER(...) REGISTER_AT(__COUNTER__, __VA_ARGS__)

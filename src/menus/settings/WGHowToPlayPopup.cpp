@@ -23,7 +23,7 @@ class WGHowToPlayPopup : public WGWindow {
 REGISTER(WGHowToPlayPopup, WGWindow);
 
 static WGHowToPlayPopup* Open() { return App::Title().ShowPaneMonolith<WGHowToPlayPopup>(false); }
-static const PopupAction opens(WGConnectionlessType::HOW_TO_PLAY, [] { Open(); });
+static const PopupAction opensHelp(WGConnectionlessType::HOW_TO_PLAY, [] { Open(); });
 static const PopupAction opensSecond(WGConnectionlessType::HOW_TO_PLAY_2, [] {
   if (WGHowToPlayPopup* pages = Open()) pages->OpenToPageIndex(1);
 });

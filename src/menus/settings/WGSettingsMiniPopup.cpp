@@ -41,5 +41,5 @@ class WGSettingsMiniPopup : public WGWindow {
 };
 REGISTER(WGSettingsMiniPopup, WGWindow);
 
-static const PopupAction opens(WGConnectionlessType::SETTINGS_MINI,
+static const PopupAction opensMini(WGConnectionlessType::SETTINGS_MINI,
                                [] { App::Title().ShowPaneMonolith("WGSettingsMiniPopup", false); });

@@ -16,9 +16,9 @@
 namespace {
 constexpr float designCellSize = 80;
 constexpr float letterInterval = 0.1f;
-
-float Gap() { return App::Gameplay().LineWordCellGap(); }
 }  // namespace
+
+float LineWord::Gap() { return App::Gameplay().LineWordCellGap(); }
 
 void LineWord::SetLineWidth() {
   lineWidth = BoardLayout::RowWidth(static_cast<int>(answer.size()), cellSize, Gap());

@@ -12,6 +12,8 @@ class LineWord : public Component {
   bool isShown = false;    // all of it, though letters may still be flying
   bool isStarred = false;  // pays coins when it is found
 
+  static float Gap();  // between two cells, as a part of a cell
+
   // In this order, after `answer` and `cellSize` are set.
   void SetLineWidth();
   void Build(const SceneObject& cellType, bool clickable);

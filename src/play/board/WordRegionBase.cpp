@@ -7,10 +7,6 @@
 #include "engine/objects/SceneObject.h"
 #include "events/WordGameEventsController.h"
 
-namespace {
-float Gap() { return App::Gameplay().LineWordCellGap(); }
-}  // namespace
-
 Rect WordRegionBase::GetSafeAreaRect() const {
   return safeAreaWithinParent ? safeAreaWithinParent->transform.Rectangle() : Rect();
 }
@@ -31,16 +27,16 @@ std::vector<int> WordRegionBase::GetAvailableLineIndices() const {
 // The middle of the safe area, as high as the rows need it.
 Vec2 WordRegionBase::Room() const {
   Rect area = GetSafeAreaRect();
-  return layout.Room({area.width, area.height}, Gap());
+  return layout.Room({area.width, area.height}, LineWord::Gap());
 }
 
-void WordRegionBase::RecalculateCellSize() { layout.Fit(Room(), Gap()); }
+void WordRegionBase::RecalculateCellSize() { layout.Fit(Room(), LineWord::Gap()); }
 
 void WordRegionBase::SetLinesPosition() {
   Vec2 room = Room();
   std::vector<float> widths;
   for (auto& line : lines) widths.push_back(line->lineWidth);
-  auto places = layout.Places(room, Gap(), widths);
+  auto places = layout.Places(room, LineWord::Gap(), widths);
   for (size_t i = 0; i < lines.size(); i++) lines[i]->transform().SetLocalPosition(Vec3(places[i] - room / 2));
 }
 

@@ -10,7 +10,7 @@
 #include "ui/themes/ThemesHandler.h"
 
 namespace {
-Ref<LineDrawer> latest;
+Ref<LineDrawer> latestDrawer;
 
 bool LevelIsOver() {
   MainController* controller = MainController::Instance();
@@ -18,10 +18,10 @@ bool LevelIsOver() {
 }
 }  // namespace
 
-LineDrawer* LineDrawer::Instance() { return latest.get(); }
+LineDrawer* LineDrawer::Instance() { return latestDrawer.get(); }
 
 void LineDrawer::Created() {
-  latest = this;
+  latestDrawer = this;
   NotificationCenter::AddObserver(this, "OnEnableAllLetters");
 }
 

@@ -21,7 +21,7 @@
 #include "ui/Localization.h"
 
 namespace {
-Ref<Pan> latest;
+Ref<Pan> latestPan;
 
 Random& Chance() { return Random::Shared(); }
 
@@ -31,10 +31,10 @@ Vec2 Turned(Vec2 point, float radians) {
 }
 }  // namespace
 
-Pan* Pan::Instance() { return latest.get(); }
+Pan* Pan::Instance() { return latestPan.get(); }
 
 void Pan::Created() {
-  latest = this;
+  latestPan = this;
   canvasGroup = object->GetOrAdd<CanvasGroup>();
   canvasGroup->interactable = canvasGroup->blocksTaps = false;
 }

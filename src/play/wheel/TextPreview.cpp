@@ -8,12 +8,12 @@
 #include "play/pears/WordStreak.h"
 
 namespace {
-Ref<TextPreview> latest;
+Ref<TextPreview> latestPreview;
 }
 
-TextPreview* TextPreview::Instance() { return latest.get(); }
+TextPreview* TextPreview::Instance() { return latestPreview.get(); }
 
-void TextPreview::Created() { latest = this; }
+void TextPreview::Created() { latestPreview = this; }
 
 void TextPreview::Start() {
   ClearText();

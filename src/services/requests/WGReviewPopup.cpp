@@ -21,7 +21,7 @@
 #include "ui/windows/WGWindow.h"
 
 namespace {
-constexpr OwedCoins reward{Events::WG_RATE_BONUS};
+constexpr OwedCoins ratingCoins{Events::WG_RATE_BONUS};
 constexpr int giftDays = 3;
 }  // namespace
 
@@ -107,7 +107,7 @@ class WGReviewPopup : public WGWindow {
 
   // The coins are for the visit, whatever is said there.
   void OnClick_Share() {
-    reward.Owe(App::GetGameEcon().ratingReward);
+    ratingCoins.Owe(App::GetGameEcon().ratingReward);
     ShowThankful("Reward");
     closeButton->SetActive(false);
     TrackingComponent::SetCurrentIntent(TrackingComponent::AppPauseIntent::Ratings);
@@ -144,13 +144,13 @@ class WGReviewPopup : public WGWindow {
   void OnClick_Collect() {
     collectButton->interactable = false;
     Decimal before = CurrencyController::GetBalance();
-    reward.Pay();
+    ratingCoins.Pay();
     coinsAnim->onComplete = {this, &WGReviewPopup::CloseWindow};
     coinsAnim->Play(before, CurrencyController::GetBalance());
   }
 
   void Disabled() override {
-    reward.Pay();
+    ratingCoins.Pay();
     if (!didReview) WGReviewManager::HandleReviewSelected(WGReviewManager::declined, false);
     WGWindow::Disabled();
   }

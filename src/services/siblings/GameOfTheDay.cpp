@@ -14,7 +14,7 @@
 
 namespace {
 constexpr const char *presentKey = "current_game_of_the_day", *installed = "INSTALLED", *notInstalled = "NON_INSTALLED";
-constexpr int mostInVain = 6;
+constexpr int mostDaysInVain = 6;
 constexpr double daysOfRest = 21;
 
 std::string PackageOf(const Json& promo) { return std::string(Strings::Trim(promo["package_name"].AsText())); }
@@ -50,7 +50,7 @@ void GameOfTheDay::CheckPromoAndFlag() {
   if (InstalledAppsPlugin::IsInstalled(PackageOf(last))) status = installed;
   if (status == installed) {
     properties.gotdDaysSeenWoInstallation = 0;
-  } else if (++properties.gotdDaysSeenWoInstallation >= mostInVain) {
+  } else if (++properties.gotdDaysSeenWoInstallation >= mostDaysInVain) {
     properties.gotdDaysSeenWoInstallation = 0;
     properties.gotdDontShowUntil = DateTimeCheat::UtcNow().AddDays(daysOfRest);
   }

@@ -5,7 +5,7 @@
 #include "engine/objects/SceneObject.h"
 
 namespace {
-std::vector<Layout*> active;
+std::vector<Layout*> layouts;
 
 int Depth(const SceneObject* object) {
   int depth = 0;
@@ -14,8 +14,8 @@ int Depth(const SceneObject* object) {
 }
 }  // namespace
 
-void Layout::Enabled() { active.push_back(this); }
-void Layout::Disabled() { std::erase(active, this); }
+void Layout::Enabled() { layouts.push_back(this); }
+void Layout::Disabled() { std::erase(layouts, this); }
 
 struct LayoutStep {
   static unsigned Changes() { return Transform::changes + Stage::changes; }
@@ -36,16 +36,16 @@ struct LayoutStep {
 
   static void Run() {
     static unsigned arranged = -1u;
-    if (active.empty() || arranged == Changes()) return;
-    Arrange(active);
+    if (layouts.empty() || arranged == Changes()) return;
+    Arrange(layouts);
     arranged = Changes();
   }
 };
-static const Frame::Hook hook(Frame::Step::Layout, LayoutStep::Run);
+static const Frame::Hook arranging(Frame::Step::Layout, LayoutStep::Run);
 
 void Layout::RebuildNow(SceneObject* object) {
   std::vector<Layout*> below;
-  for (Layout* layout : active)
+  for (Layout* layout : layouts)
     if (layout->object->IsBelow(object)) below.push_back(layout);
   for (Layout* layout : below) layout->Forget();
   LayoutStep::Arrange(below);

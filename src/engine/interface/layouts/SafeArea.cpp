@@ -5,17 +5,17 @@
 #include "engine/objects/SceneObject.h"
 
 namespace {
-std::vector<SafeArea*> active;
+std::vector<SafeArea*> areas;
 Borders device;
 }  // namespace
 
 void SafeArea::SetDevice(Borders borders) { device = borders; }
 
 void SafeArea::Enabled() {
-  active.push_back(this);
+  areas.push_back(this);
   Fit();
 }
-void SafeArea::Disabled() { std::erase(active, this); }
+void SafeArea::Disabled() { std::erase(areas, this); }
 
 void SafeArea::Fit() {
   Canvas* canvas = Canvas::Above(object);
@@ -27,10 +27,10 @@ void SafeArea::Fit() {
 
 struct SafeAreaStep {
   static void Run() {
-    for (SafeArea* area : active) area->Fit();
+    for (SafeArea* area : areas) area->Fit();
   }
 };
-static const Frame::Hook hook(Frame::Step::Layout, SafeAreaStep::Run, -5);
+static const Frame::Hook fitting(Frame::Step::Layout, SafeAreaStep::Run, -5);
 
 void SafeArea::Describe(Members<SafeArea>& m) { m.field("top", &SafeArea::top).field("bottom", &SafeArea::bottom); }
 REGISTER(SafeArea, Component);
