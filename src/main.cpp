@@ -27,13 +27,14 @@ int PlayOffScreen() {
 }
 
 int Run() {
-  if (!Options::current.levels.empty()) return LevelPrinter::Print(Options::current.levels, Options::current.language);
-  if (!Options::current.script.empty()) return Script::Run();
-  if (Options::current.autoplay) return Autoplay::Run();
-  bool scripted = Options::current.commands >= 0;
+  const Options& options = Options::current;
+  if (!options.levels.empty()) return LevelPrinter::Print(options.title, options.levels, options.language);
+  if (!options.script.empty()) return Script::Run();
+  if (options.autoplay) return Autoplay::Run();
+  bool scripted = options.commands >= 0;
   if (!GameLoop::Open(!scripted)) return PlayOffScreen();
   Culture::SetDevice(Device::Locale());
-  if (!Options::current.link.empty()) LaunchLinks::Open(Options::current.link);
+  if (!options.link.empty()) LaunchLinks::Open(options.link);
   if (scripted) {
     Script::Play();
   } else {

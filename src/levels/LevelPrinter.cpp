@@ -6,7 +6,7 @@
 #include "engine/values/Strings.h"
 #include "levels/LevelData.h"
 
-int LevelPrinter::Print(const std::string& range, const std::string& language) {
+int LevelPrinter::Print(const std::string& title, const std::string& range, const std::string& language) {
   auto ends = Strings::Split(range, "-");
   int first = 0, last = 0;
   if (ends.size() > 2 || !Strings::Parse(ends.front(), first) || !Strings::Parse(ends.back(), last) || first < 1 ||
@@ -14,7 +14,7 @@ int LevelPrinter::Print(const std::string& range, const std::string& language) {
     std::fprintf(stderr, "--levels wants a range such as 1-20, not \"%s\"\n", range.c_str());
     return 2;
   }
-  LevelData data("game/Quillora/");
+  LevelData data("game/" + (title.empty() ? "Quillora" : title) + "/");
   std::string code = language.empty() ? "en" : language.substr(0, 2);
   std::vector<std::string> playedWords;
   for (const GameLevel& level : data.Levels(code, "A")) playedWords.push_back(level.MainWord());

@@ -8,8 +8,8 @@ import re
 
 import lists
 
-TABLES = lists.ROOT / "resources/data/multititle/Quillora"
-LEVELS = lists.ROOT / "resources/game/Quillora/Levels/android"
+TABLES = lists.ROOT / "resources/data/multititle" / lists.TITLE
+LEVELS = lists.GAME / "Levels/android"
 COMMON, UNCOMMON = 6, 2.2  # above so many percent; the game has the same limits
 MOST_BOXES = 20
 

@@ -2,6 +2,7 @@
 """Makes the English word lists under resources/ from Debian's package scowl, and in the folder given a list of the words
 that levels are best made around."""
 import json
+import os
 import pathlib
 import re
 import sys
@@ -9,7 +10,8 @@ import sys
 ROOT = pathlib.Path(__file__).resolve().parents[2]
 HERE = pathlib.Path(__file__).resolve().parent
 SCOWL = pathlib.Path("/usr/share/dict/scowl")
-GROUPS = ROOT / "resources/game/Quillora/WordGroups"
+TITLE = os.environ.get("TITLE", "Quillora")
+GAME = ROOT / "resources/game" / TITLE
 LONGEST = 8
 
 
@@ -98,9 +100,9 @@ def main(folder):
     common &= asked
     uncommon = uncommon & asked - common
     for bucket in "AB":  # all players have the same words
-        write(GROUPS / bucket, "Common", common)
-        write(GROUPS / bucket, "Uncommon", uncommon)
-        write(GROUPS / bucket, "Rare", valid - common - uncommon)
+        write(GAME / "WordGroups" / bucket, "Common", common)
+        write(GAME / "WordGroups" / bucket, "Uncommon", uncommon)
+        write(GAME / "WordGroups" / bucket, "Rare", valid - common - uncommon)
 
     headwords = {w for w in common if not inflected(w, known)}
     familiar = headwords & (scowl("english-words.10", "american-words.10") | short["common"])

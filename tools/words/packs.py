@@ -2,7 +2,7 @@
 """Makes the table of the category packs' words from packs.txt: a column for each pack, below its id and its title."""
 import lists
 
-FILE = lists.ROOT / "resources/game/Quillora/CategoryPacks/categories_packwords.csv"
+FILE = lists.GAME / "CategoryPacks/categories_packwords.csv"
 
 
 def main():

@@ -1,5 +1,5 @@
 // Makes the level files from the word lists, with the game's own level builder: choosing main words is all that is left
-// to do. `make_levels WORDS FOLDER` reads the Spanish words and all headwords from one folder and writes below another.
+// to do. `make_levels WORDS [TITLE]` reads the Spanish words and all headwords from that folder.
 #include <cstdio>
 #include <fstream>
 #include <set>
@@ -213,9 +213,10 @@ void Write(const std::string& folder, const Maker& maker, std::vector<Json> leve
 }  // namespace
 
 int main(int count, char** arguments) {
-  if (count != 3) return std::fputs("usage: make_levels WORDS FOLDER\n", stderr), 2;
-  const std::string folder = arguments[2];
-  const WordLists english = WordLists::Load("game/Quillora/WordGroups/A/");
+  if (count < 2 || count > 3) return std::fputs("usage: make_levels WORDS [TITLE]\n", stderr), 2;
+  const std::string title = count == 3 ? arguments[2] : "Quillora";
+  const std::string folder = "resources/game/" + title + "/Levels/android";
+  const WordLists english = WordLists::Load("game/" + title + "/WordGroups/A/");
   Resources::SetRoots({arguments[1]});
   const WordLists spanish = WordLists::Load("es/");
 
