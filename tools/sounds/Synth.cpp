@@ -8,6 +8,7 @@
 #include <complex>
 #include <cstdio>
 #include <cstdlib>
+#include <filesystem>
 #include <numbers>
 #include <utility>
 
@@ -254,6 +255,7 @@ void Recording::FadeOut(double share) {
 }
 
 void Recording::Save(const std::string& path) const {
+  std::filesystem::create_directories(std::filesystem::path(path).parent_path());
   SF_INFO info{};
   info.samplerate = rate;
   info.channels = 2;

@@ -1,13 +1,10 @@
-#include <filesystem>
-
 #include "Effects.h"
 #include "Music.h"
 
-// make_sounds FOLDER: plays the game's sounds and music into files there.
+// Plays a score's sounds and music into files below the folder given.
 int main(int count, char** arguments) {
   if (count != 2) return 1;
   std::string folder = arguments[1];
-  std::filesystem::create_directories(folder + "/music");
-  MakeEffects(folder);
-  MakeMusic(folder + "/music");
+  Effects::Play(folder);
+  Music::Play(folder + "/music");
 }
