@@ -1,25 +1,17 @@
+#include "menus/settings/WGHowToPlayPopup.h"
+
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "ui/buttons/WGConnectionlessPopupButton.h"
-#include "ui/lists/PanePageDisplay.h"
-#include "ui/windows/WGWindowManager.h"
 
-// How the game is played, page by page.
-class WGHowToPlayPopup : public WGWindow {
- public:
-  // A window that still waits for its turn begins there.
-  void OpenToPageIndex(int index) {
-    first = index;
-    if (pageDisplay) pageDisplay->SetToPage(first);
-  }
-  static void Describe(Members<WGHowToPlayPopup>& m) { m.field("pageDisplay", &WGHowToPlayPopup::pageDisplay); }
+void WGHowToPlayPopup::OpenToPageIndex(int index) {
+  first = index;
+  if (pageDisplay) pageDisplay->SetToPage(first);
+}
 
- private:
-  void Start() override { OpenToPageIndex(first); }
-
-  Ref<PanePageDisplay> pageDisplay;
-  int first = 0;
-};
+void WGHowToPlayPopup::Describe(Members<WGHowToPlayPopup>& m) {
+  m.field("pageDisplay", &WGHowToPlayPopup::pageDisplay);
+}
 REGISTER(WGHowToPlayPopup, WGWindow);
 
 static WGHowToPlayPopup* Open() { return App::Title().ShowPaneMonolith<WGHowToPlayPopup>(false); }
