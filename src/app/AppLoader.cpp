@@ -15,7 +15,10 @@ class AppLoader : public Component {
     App::SetGame(game.value_or(WordGames::Quillora));
 
     std::string name(EnumNames::Of(App::Game()));
-    if (App::Game() != WordGames::Quillora) Templates::SetOwnFolder("game/" + name + "/");
+    if (App::Game() != WordGames::Quillora) {
+      Resources::SetOwnFolder("game/" + name + "/");
+      Templates::Forget();
+    }
     if (SceneObject* application = Templates::Load("game/" + name + "/WordApp_" + name)) {
       application->Instantiate();
       object->Destroy();

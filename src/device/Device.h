@@ -26,7 +26,8 @@ void KeepScreenOn(bool value);  // or let it go dark when the system wants
 
 // Other apps, by names such as "com.example.game".
 bool HasApp(const std::string& package);
-void OpenApp(const std::string& package, const std::string& referrer);  // or its page in the phone's store
+// Or its page in the phone's store. Titles of this game start, and find the game server at that address.
+void OpenApp(const std::string& package, const std::string& referrer, const std::string& server = {});
 // In the browser or the mail program, which lies over the game until the player returns.
 void OpenAddress(std::string_view url);
 

@@ -24,8 +24,11 @@ Phone::Strip strip;
 int pausesDue = 0;  // told, but not heard of yet
 int held = -1;      // the choice that a finger lies on
 
+// Which apps there are is told to all titles, and everything else to one alone.
 std::filesystem::path File(std::string_view what) {
-  return Options::current.data / "phone" / (std::string(what) + ".json");
+  const Options& options = Options::current;
+  const std::filesystem::path& folder = what == "apps" && !options.phone.empty() ? options.phone : options.data;
+  return folder / "phone" / (std::string(what) + ".json");
 }
 
 void Draw(Painter& painter) {

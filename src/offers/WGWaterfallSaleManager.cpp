@@ -67,8 +67,9 @@ void WGWaterfallSaleManager::OnServerSync() {
 
 bool WGWaterfallSaleManager::CanDisplayWaterfallSale() {
   const WGWaterfallSaleManager* sale = Instance();
-  if (!sale || !sale->waterfallEnabled || !sale->hintUsed || App::Title().PlayerLevel() < sale->levelLock ||
-      !NetworkConnectivityPinger::Connected() || WGStarterPackController::IsInStarterPackDelay())
+  if (!sale || !App::Title().SupportsSales() || !sale->waterfallEnabled || !sale->hintUsed ||
+      App::Title().PlayerLevel() < sale->levelLock || !NetworkConnectivityPinger::Connected() ||
+      WGStarterPackController::IsInStarterPackDelay())
     return false;
   const Player& player = App::Player();
   DateTime now = DateTimeCheat::ServerNow();

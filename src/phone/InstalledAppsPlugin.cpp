@@ -2,6 +2,7 @@
 
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
+#include "core/app/AppConfigs.h"
 #include "engine/storage/Store.h"
 #include "engine/values/Strings.h"
 #include "net/JsonApiRequester.h"
@@ -44,6 +45,10 @@ void InstalledAppsPlugin::OnReply(const Json& reply) {
   Store::SetText(savedKey, list.Write());
   PrefsSerializationManager::SavePrefs();
   NotificationCenter::PostNotification(this, "OnInstalledAppsResponded", {{"response", reply}});
+}
+
+void InstalledAppsPlugin::OpenApp(const std::string& package, const std::string& referrer) {
+  Device::OpenApp(package, referrer, App::Configuration().appConfig.GetServerURL());
 }
 
 REGISTER(InstalledAppsPlugin, Component);

@@ -20,7 +20,7 @@ class InstalledAppsPlugin : public DefaultHandler<InstalledAppsPlugin> {
   const std::vector<GameApp>& PackagesToCheck() const { return games; }
   void UpdateInstalledApps();
   static bool IsInstalled(const std::string& package) { return Device::HasApp(package); }
-  static void OpenApp(const std::string& package, const std::string& referrer) { Device::OpenApp(package, referrer); }
+  static void OpenApp(const std::string& package, const std::string& referrer);
 
   const Json& NetworkPromos() const { return promos; }  // the list as it came, with all that it says of a game
 

@@ -1,6 +1,8 @@
 #include "ui/Localization.h"
 
 #include "core/NotificationCenter.h"
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/storage/Resources.h"
 #include "engine/storage/Store.h"
@@ -21,7 +23,8 @@ void Localization::SetGameName(std::string name) { gameName = std::move(name); }
 std::vector<std::string> Localization::GetLanguageNames() {
   if (!instance) return {"en", "es"};
   std::vector<std::string> names;
-  for (const std::string& file : instance->languages) names.push_back(NameOf(file));
+  for (const std::string& file : instance->languages)
+    if (NameOf(file) != "es" || App::Title().SupportsSpanish()) names.push_back(NameOf(file));
   return names;
 }
 
@@ -83,11 +86,18 @@ std::string Localization::FindFile(const std::string& language) const {
   return language;
 }
 
-// A language is one file, or a folder in which each feature has a file of its own.
+// A language is one file, or a folder in which each feature has a file of its own. The title's own texts come last, as
+// they count before the shared ones.
 bool Localization::Load(const std::string& language, const std::string& file) {
-  std::optional<std::string> text = Resources::Text(file);
-  for (const std::string& part : Resources::List(file))
-    text = text.value_or("") + "\n" + Resources::Text(file + "/" + part).value_or("");
+  std::optional<std::string> text;
+  std::vector<std::string> places = {file};
+  if (!Resources::OwnFolder().empty()) places.push_back(Resources::OwnFolder() + file);
+  for (const std::string& place : places) {
+    std::vector<std::string> parts = {place};
+    for (const std::string& part : Resources::List(place)) parts.push_back(place + "/" + part);
+    for (const std::string& part : parts)
+      if (auto read = Resources::Text(part)) text = text.value_or("") + "\n" + *read;
+  }
   if (!text) return false;
   currentLanguage = language;
   dictionary = Read(*text);

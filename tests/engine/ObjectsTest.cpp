@@ -64,11 +64,13 @@ TEST_F(ObjectsTest, AnOwnFoldersTemplatesComeFirstAndMayChangeTheSharedOnes) {
   folder.Write("game/Other/ui/Card.json", R"({"include": "ui/Card", "change": {"Label": {"at": [2, 0]}}})");
   folder.Write("game/Other/ui/list/2Two.json", "{}");
   Resources::SetRoots({folder.path});
-  Templates::SetOwnFolder("game/Other/");
+  Resources::SetOwnFolder("game/Other/");
+  Templates::Forget();
   EXPECT_EQ(Templates::Load("ui/Card")->Find("Label")->transform.AnchoredPosition().x, 2);
   EXPECT_TRUE(Templates::Load("ui/Card")->Find("Icon"));
   EXPECT_EQ(Templates::LoadAll("ui/list").size(), 2u);
-  Templates::SetOwnFolder("");
+  Resources::SetOwnFolder("");
+  Templates::Forget();
   EXPECT_EQ(Templates::Load("ui/Card")->Find("Label")->transform.AnchoredPosition().x, 1);
   Resources::SetRoots({});
   Templates::Forget();

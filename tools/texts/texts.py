@@ -1,11 +1,13 @@
 #!/usr/bin/env -S python3 -X utf8
 """The texts that players read.
 
-texts.py english FILE   collects the English ones from code and templates into a language file
-texts.py check          tells what is wrong with them and with the other languages' files
+texts.py english FOLDER   collects the English ones from code and templates into language files
+texts.py check            tells what is wrong with them and with the other languages' files
 
 Code says Localize("key", "English") or, in tables, Phrase{"key", "English"}. A template has the English text in its
 Text and the key in the PaneLocalizeComponent beside it. The library's books stand in a list of their own.
+
+A sibling title has texts of its own, on top of the shared ones. Its languages are the folders in its `texts`.
 """
 import json
 import pathlib
@@ -13,23 +15,40 @@ import re
 import sys
 
 ROOT = pathlib.Path(__file__).resolve().parents[2]
+MAIN = 'Quillora'
 STRING = r'"(?:\\.|[^"\\])*"'
 CALL = re.compile(rf'\b(?:Localize\(|Phrase\s*\{{)\s*({STRING})\s*,\s*((?:{STRING}\s*)+)[,)}}]')
 PLACEHOLDER = re.compile(r'\{\d+[^{}]*\}|#currency(?:_[slu])?|#game-name|</?\w+[^<>]*>')
 
 
+def title_of(file):
+    """The title that a file belongs to; the main one has what all share."""
+    parts = file.relative_to(ROOT).parts
+    for title in TITLES:
+        if parts[:3] == ('resources', 'game', title) or parts[:3] == ('src', 'titles', title.lower()):
+            return title
+    return MAIN
+
+
+TITLES = sorted(folder.name for folder in (ROOT / 'resources/game').iterdir() if folder.is_dir())
+FILES = {title: [] for title in TITLES}
+for each in sorted([*(ROOT / 'src').rglob('*.*'), *(ROOT / 'resources').rglob('*.*')]):
+    FILES[title_of(each)].append(each)
+
+
 class Texts:
-    def __init__(self):
+    def __init__(self, title):
+        self.home = ROOT / 'resources' / ('' if title == MAIN else f'game/{title}') / 'texts'
         self.english = {}
         self.names = set()  # need a translation only where they differ
         self.faults = []
-        for file in sorted((ROOT / 'src').rglob('*')):
+        for file in FILES[title]:
             if file.suffix in ('.h', '.cpp'):
                 self.read_code(file)
-        for file in sorted((ROOT / 'resources').rglob('*.json')):
-            self.read_template(file)
-        for file in sorted((ROOT / 'resources/game').glob('*/LibraryBooks/*.tsv')):
-            self.read_books(file)
+            elif file.suffix == '.json':
+                self.read_template(file)
+            elif file.match('LibraryBooks/*.tsv'):
+                self.read_books(file)
 
     def add(self, file, key, text):
         where = file.relative_to(ROOT)
@@ -73,7 +92,8 @@ class Texts:
             self.add(file, collection, collection)
             self.names.add(author)
 
-    def check_language(self, folder):
+    def check_language(self, folder, shared):
+        """`shared`: the English text and the translation of what the title need not say again. Gives its translations."""
         translated = {}
         for file in sorted(folder.glob('*.txt')):
             for line in file.read_text().splitlines():
@@ -84,28 +104,40 @@ class Texts:
                     if known != text:
                         self.faults.append(f'{folder.name}: "{key}" is "{text}" in {file.name}, "{known}" in {where}')
         for key, english in self.english.items():
+            if key not in translated and shared.get(key, ('',))[0] == english:
+                continue
             text, where = translated.get(key, ('', ''))
             if not text:
                 self.faults.append(f'{folder.name}: "{key}" is missing: {english!r}')
             elif sorted(PLACEHOLDER.findall(text)) != sorted(PLACEHOLDER.findall(english)):
                 self.faults.append(f'{folder.name}/{where}: "{key}" has other placeholders than {english!r}')
         for key in sorted(translated.keys() - self.english.keys() - self.names):  # no fault: a feature may be under way
-            print(f'{folder.name}/{translated[key][1]}: nothing asks for "{key}" any more')
+            if key not in shared:
+                print(f'{folder.name}/{translated[key][1]}: nothing asks for "{key}" any more')
+        return {key: (english, translated[key][0]) for key, english in self.english.items() if key in translated}
 
 
 def main(arguments):
-    texts = Texts()
+    all_texts = {title: Texts(title) for title in sorted(TITLES, key=lambda title: title != MAIN)}
     if len(arguments) == 2 and arguments[0] == 'english':
-        lines = (f'{key} = {text}\n'.replace('\n', '\\n', text.count('\n')) for key, text in sorted(texts.english.items()))
-        pathlib.Path(arguments[1]).write_text(''.join(lines))
+        for texts in all_texts.values():
+            lines = (f'{key} = {text}\n'.replace('\n', '\\n', text.count('\n')) for key, text in sorted(texts.english.items()))
+            file = pathlib.Path(arguments[1]) / texts.home.relative_to(ROOT / 'resources') / 'en.txt'
+            file.parent.mkdir(parents=True, exist_ok=True)
+            file.write_text(''.join(lines))
         return 0
     if arguments != ['check']:
         sys.exit(__doc__)
-    for folder in sorted((ROOT / 'resources/texts').iterdir()):
-        texts.check_language(folder)
-    for fault in texts.faults:
+    shared, faults = {}, []
+    for title, texts in all_texts.items():
+        for folder in sorted(texts.home.iterdir()) if texts.home.exists() else []:
+            known = texts.check_language(folder, shared.get(folder.name, {}))
+            if title == MAIN:
+                shared[folder.name] = known
+        faults += texts.faults
+    for fault in faults:
         print(fault)
-    return 1 if texts.faults else 0
+    return 1 if faults else 0
 
 
 if __name__ == '__main__':

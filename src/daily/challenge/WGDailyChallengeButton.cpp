@@ -25,7 +25,9 @@ void Open() {
 }
 
 const FeatureMenuEntry entry(MenuPlace::DailyChallenge, []() -> std::optional<FeatureMenuItemConfig> {
-  if (!WGDailyChallengeManager::Instance() || App::Title().GetCurrentLanguage() == "es") return {};
+  const MetaGameBehavior& title = App::Title();
+  if (!WGDailyChallengeManager::Instance() || !title.DailyChallengeSupported() || title.GetCurrentLanguage() == "es")
+    return {};
   return FeatureMenuItemConfig{.itemSprite = "icons/calendar",
                                .featureNameText = Localization::Localize("daily_challenge_upper", "Daily Challenge"),
                                .enabled = App::Title().PlayerLevel() >= WGDailyChallengeManager::unlockLevel,

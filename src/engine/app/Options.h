@@ -10,6 +10,7 @@ struct Options {
   std::string title;               // empty: the one that the resources name
   std::string language;            // empty: the device's
   std::filesystem::path data;      // the player's folder
+  std::filesystem::path phone;     // where that is one title's alone: the folder of the whole phone
   std::filesystem::path pictures;  // where saved pictures go
   std::filesystem::path script;
   std::string link;     // by which the game is started

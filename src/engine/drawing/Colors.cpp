@@ -34,9 +34,10 @@ std::optional<Color> FromNumber(std::string_view text) {
 
 const Palette& FindPalette(const std::string& name) {
   static std::map<std::string, Palette> palettes;
-  if (auto known = palettes.find(name); known != palettes.end()) return known->second;
-  Palette& palette = palettes[name];
-  Json colors = Resources::Json("themes/" + name + "/palette");
+  std::string path = Resources::Nearest("themes/" + name + "/palette");
+  if (auto known = palettes.find(path); known != palettes.end()) return known->second;
+  Palette& palette = palettes[path];
+  Json colors = Resources::Json(path);
   for (auto& [key, value] : colors.Members()) {
     if (auto color = FromNumber(value.AsText()))
       palette[key] = *color;

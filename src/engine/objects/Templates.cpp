@@ -160,12 +160,12 @@ SceneObject* Templates::FromJson(const Json& json, std::string name) {
 
 namespace {
 std::map<std::string, SceneObject*> known;
-std::string ownFolder;
 }  // namespace
 
 SceneObject* Templates::Load(const std::string& path) {
-  if (!ownFolder.empty() && !path.starts_with(ownFolder))
-    if (SceneObject* own = Read(ownFolder + path)) return own;  // none also while it is being read and includes `path`
+  std::string own = Resources::Nearest(path);
+  if (own != path)
+    if (SceneObject* object = Read(own)) return object;  // none also while it is being read and includes `path`
   return Read(path);
 }
 
@@ -184,17 +184,12 @@ SceneObject* Templates::Read(const std::string& path) {
   return known[path] = FromJson(json, path.substr(path.rfind('/') + 1));
 }
 
-void Templates::SetOwnFolder(const std::string& folder) {
-  ownFolder = folder;
-  Forget();
-}
-
 void Templates::Forget() { known.clear(); }
 
 std::vector<SceneObject*> Templates::LoadAll(const std::string& folder) {
   std::vector<SceneObject*> all;
   std::set<std::string> names;
-  for (const std::string& place : {folder, ownFolder + folder})
+  for (const std::string& place : {folder, Resources::OwnFolder() + folder})
     for (const std::string& name : Resources::List(place)) names.insert(name);
   for (const std::string& name : names)
     if (SceneObject* object = Load(folder + "/" + name)) all.push_back(object);

@@ -23,9 +23,6 @@ class Templates {
   // None when there is no such file. The object lives outside every scene and is never destroyed.
   static SceneObject* Load(const std::string& path);
   static std::vector<SceneObject*> LoadAll(const std::string& folder);  // in the order of their names
-  // A folder whose templates come before those of the same path elsewhere, which they may include and change: a title
-  // keeps there what looks different in it.
-  static void SetOwnFolder(const std::string& folder);
   static void Forget();  // reads every file anew from now on: its colours may mean others in another theme
   static SceneObject* FromJson(const Json& json, std::string name);
 

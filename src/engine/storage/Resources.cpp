@@ -17,6 +17,7 @@ struct Folder {
   std::set<std::string> folders;
 };
 
+std::string ownFolder;
 std::mutex mutex;
 std::vector<fs::path> roots, added;
 std::map<std::string, Folder, std::less<>> folders;  // each is listed at its first use: a start needs few of them
@@ -111,6 +112,14 @@ Json Resources::Json(std::string_view path) {
 
 std::vector<std::string> Resources::List(std::string_view folder) { return Names(folder, &Folder::names); }
 std::vector<std::string> Resources::Folders(std::string_view folder) { return Names(folder, &Folder::folders); }
+
+void Resources::SetOwnFolder(std::string folder) { ownFolder = std::move(folder); }
+const std::string& Resources::OwnFolder() { return ownFolder; }
+
+std::string Resources::Nearest(std::string_view path) {
+  std::string own = ownFolder + std::string(path);
+  return Has(own) ? own : std::string(path);
+}
 
 void Resources::AddRoot(const fs::path& root) {
   std::lock_guard lock(mutex);

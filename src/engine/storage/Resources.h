@@ -24,6 +24,12 @@ std::string File(std::string_view path);  // where it lies on the disk, for load
 std::vector<std::string> List(std::string_view folder);
 std::vector<std::string> Folders(std::string_view folder);  // its sub-folders, in the same order
 
+// A folder whose files come before those of the same path elsewhere: a title keeps there what looks different in it,
+// and may include the other one.
+void SetOwnFolder(std::string folder);
+const std::string& OwnFolder();              // empty, or ends with a slash
+std::string Nearest(std::string_view path);  // the file in there, or else the path itself
+
 // Searches this folder too, after the others, and takes notice of what has come into it.
 void AddRoot(const std::filesystem::path& root);
 

@@ -2,6 +2,7 @@
 #include "books/room/TheLibraryUI.h"
 #include "core/app/App.h"
 #include "core/scenes/SceneDictator.h"
+#include "core/titles/GameBehavior.h"
 #include "daily/WGDailyChallengeManager.h"
 #include "economy/GameEcon.h"
 #include "economy/purchases/PurchaseProxy.h"
@@ -23,7 +24,7 @@ class WGMenuPopup : public WGFeatureMenu {
  private:
   void Enabled() override {
     WGFeatureMenu::Enabled();
-    libraryButton->SetActive(TheLibraryLogic::LifetimeBooksEarned() > 0);
+    libraryButton->SetActive(App::Title().SupportsLibrary() && TheLibraryLogic::LifetimeBooksEarned() > 0);
     bannerText->text = FormatText(App::GetGameEcon().TitleFormat(),
                                   SceneDictator::IsInGameScene() ? Localization::Localize("paused_upper", "PAUSED")
                                                                  : Localization::Localize("menu_upper", "MENU"));

@@ -8,7 +8,7 @@
 
 // Only English has harder levels.
 static const FeatureMenuEntry difficulty(MenuPlace::Difficulty, []() -> std::optional<FeatureMenuItemConfig> {
-  if (App::Title().GetCurrentLanguage() == "es") return {};
+  if (!App::Title().SupportsDifficultySetting() || App::Title().GetCurrentLanguage() == "es") return {};
   int unlockLevel = App::GetGameEcon().difficultySettingPromptLevel;
   return FeatureMenuItemConfig{.itemSprite = "icons/flame",
                                .featureNameText = Localization::Localize("difficulty_upper", "Difficulty"),
