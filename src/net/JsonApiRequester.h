@@ -45,6 +45,7 @@ class JsonApiRequester : public Tracked {
 
   const std::string& ServerURL() const { return serverURL; }
 
+  std::string userAgent;                                               // empty: the client's own
   std::string xUserAgent;                                              // which game it is
   CallbackList<const JsonRequestStats&, const Json&> responseTracker;  // hears of each reply after its callback
 

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "core/scenes/SceneType.h"
+#include "engine/interface/Image.h"
+#include "engine/motion/Animator.h"
+#include "titles/foilrush/cards/CardLayout.h"
+#include "titles/foilrush/money/ScratcherBankController.h"
+#include "ui/buttons/PaneNetworkedButton.h"
+
+// Where a card is chosen and paid for. It stands beside the card on the table, and both outlive the change of scenes.
+class UIScreenMain_ScratchCard : public Component {
+ public:
+  void Initialize();  // asks the service for the player's money, and again whenever that is in doubt
+  void OnShowing();   // the player has come back to the choice
+
+  static void Describe(Members<UIScreenMain_ScratchCard>& m);
+
+ private:
+  void Created() override;
+  void Start() override;
+  void OnSceneLoaded(SceneType type);
+  void OnInitialized();
+  void OnNetworkConnectivityResponse();
+  void Settle();
+
+  void ChooseFirstCard();
+  void Turn(int by);
+  void UpdateCard();
+  void UpdateCashValues();
+  void CheckCanAffordCard();
+  void EnablePlay(bool enabled);
+  Decimal Price(int card) const;
+
+  void OnPlay(bool connected);
+  void OnPlayFailed();
+  void OpenWindow(const std::string& name, bool connected);
+  void ShowTooltip();
+
+  Ref<SceneObject> choice, table;  // this screen, and what is seen while a card is played
+  Ref<ScratcherBankController> realCashDisplay, scratchCashDisplay;
+  Ref<PaneNetworkedButton> cashPlusButton, freeCashButton, cashOutButton, playButton;
+  Ref<Button> settingsTab, disabledPlayTooltipButton, leftArrowButton, rightArrowButton;
+  Ref<Text> playButtonCostText;
+  Ref<Animator> scratchCashTooltip;
+  Ref<Image> currentCardDisplay, leftCard, rightCard;
+  std::vector<std::string> cardPictures;  // in the order of their types
+
+  int currentCardNumber = 0;
+  bool hasScratched = false;  // a card was played in this run: the same kind is offered again
+  bool canLoadCard = false;   // the screen has settled, and nothing is being paid
+};
