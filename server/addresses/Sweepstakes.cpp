@@ -3,6 +3,7 @@
 #include <map>
 
 #include "engine/storage/Resources.h"
+#include "engine/values/Decimal.h"
 #include "engine/values/Random.h"
 #include "engine/values/Strings.h"
 #include "server/Address.h"

@@ -4,7 +4,6 @@
 #include "device/Device.h"
 #include "economy/CurrencyController.h"
 #include "economy/GameEcon.h"
-#include "economy/OwedCoins.h"
 #include "economy/counters/CurrencyCollectAnimationInstantiator.h"
 #include "engine/interface/Text.h"
 #include "engine/values/Format.h"
@@ -13,15 +12,14 @@
 #include "phone/HelpshiftPlugin.h"
 #include "player/Player.h"
 #include "services/adverts/AdsManager.h"
+#include "services/requests/ReviewReward.h"
 #include "services/requests/StarRating.h"
 #include "services/requests/WGReviewManager.h"
-#include "tracking/Events.h"
 #include "tracking/TrackingComponent.h"
 #include "ui/Localization.h"
 #include "ui/windows/WGWindow.h"
 
 namespace {
-constexpr OwedCoins ratingCoins{Events::WG_RATE_BONUS};
 constexpr int giftDays = 3;
 }  // namespace
 
@@ -58,9 +56,7 @@ class WGReviewPopup : public WGWindow {
  private:
   void Created() override {
     WGWindow::Created();
-    const GameEcon& econ = App::GetGameEcon();
-    std::string amount = FormatNumber(econ.ratingReward, econ.numberFormatInt);
-    shareRewardText->text = thanksRewardText->text = amount;
+    shareRewardText->text = thanksRewardText->text = reward->Amount();
     std::string thanks =
         App::Title().IsWordGame()
             ? Localization::Localize("rfeedback_thanks_popup",
@@ -105,9 +101,9 @@ class WGReviewPopup : public WGWindow {
     ShowThankful(hasTrial || (sells && !hasBought) ? "Feedback" : "Suggest");
   }
 
-  // The coins are for the visit, whatever is said there.
+  // The reward is for the visit, whatever is said there.
   void OnClick_Share() {
-    ratingCoins.Owe(App::GetGameEcon().ratingReward);
+    reward->Owe();
     ShowThankful("Reward");
     closeButton->SetActive(false);
     TrackingComponent::SetCurrentIntent(TrackingComponent::AppPauseIntent::Ratings);
@@ -144,17 +140,19 @@ class WGReviewPopup : public WGWindow {
   void OnClick_Collect() {
     collectButton->interactable = false;
     Decimal before = CurrencyController::GetBalance();
-    ratingCoins.Pay();
+    reward->Pay();
+    if (!coinsAnim) return CloseWindow();
     coinsAnim->onComplete = {this, &WGReviewPopup::CloseWindow};
     coinsAnim->Play(before, CurrencyController::GetBalance());
   }
 
   void Disabled() override {
-    ratingCoins.Pay();
+    reward->Pay();
     if (!didReview) WGReviewManager::HandleReviewSelected(WGReviewManager::declined, false);
     WGWindow::Disabled();
   }
 
+  const std::unique_ptr<ReviewReward> reward = Maker<ReviewReward, WordGames::GameNames>::Make(App::Game());
   std::vector<Ref<SceneObject>> pages;
   Ref<Text> titleText, shareRewardText, thanksRewardText, giftText;
   std::vector<Ref<Text>> thanksTexts;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/input/Pointer.h"
+#include "engine/interface/CanvasGroup.h"
 #include "engine/interface/Image.h"
 #include "engine/interface/Text.h"
 #include "engine/motion/Particles.h"

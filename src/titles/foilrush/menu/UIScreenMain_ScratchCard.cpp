@@ -9,6 +9,7 @@
 #include "economy/GameEcon.h"
 #include "net/NetworkConnectivityPinger.h"
 #include "net/ServerHandler.h"
+#include "services/requests/WGReviewManager.h"
 #include "titles/foilrush/money/ScratchcardUIController.h"
 #include "titles/foilrush/play/ScratcherGameController.h"
 #include "titles/foilrush/windows/FRXMessagePopup.h"

@@ -16,9 +16,10 @@ float Rate(const Decimal& gain) {
 }
 }  // namespace
 
-void ScratcherBankController::DisplayBankValue() {
+void ScratcherBankController::DisplayBankValue(const Decimal& withheld) {
   currentCashValue = currencyToShow == Currency::RealCash ? ScratchcardUIController::RealCash()
                                                           : ScratchcardUIController::ScratchCash();
+  currentCashValue -= withheld;
   myText->object->SetActive(true);
   myText->Set(currentCashValue);
 }

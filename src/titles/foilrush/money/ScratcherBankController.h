@@ -8,7 +8,7 @@ class ScratcherBankController : public Component {
  public:
   enum class Currency { ScratchCash, RealCash };
 
-  void DisplayBankValue();
+  void DisplayBankValue(const Decimal& withheld = 0);  // without what is only about to arrive
   void CollectCash(const Decimal& newCashValue);
 
   static void Describe(Members<ScratcherBankController>& m);

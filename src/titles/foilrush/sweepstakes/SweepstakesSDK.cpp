@@ -4,7 +4,7 @@
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
 #include "net/ServerHandler.h"
-#include "services/phone/DeviceIdPlugin.h"
+#include "phone/DeviceIdPlugin.h"
 #include "titles/foilrush/sweepstakes/Security.h"
 
 namespace {

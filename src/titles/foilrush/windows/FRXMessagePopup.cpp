@@ -1,0 +1,3 @@
+#include "titles/foilrush/windows/FRXMessagePopup.h"
+
+REGISTER(FRXMessagePopup, WGWindow);
