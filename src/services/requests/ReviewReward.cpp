@@ -6,12 +6,12 @@
 #include "tracking/Events.h"
 
 namespace {
-constexpr OwedCoins coins{Events::WG_RATE_BONUS};
+constexpr OwedCoins ratingCoins{Events::WG_RATE_BONUS};
 }  // namespace
 
 std::string ReviewReward::Amount() const {
   const GameEcon& econ = App::GetGameEcon();
   return FormatNumber(econ.ratingReward, econ.numberFormatInt);
 }
-void ReviewReward::Owe() { coins.Owe(App::GetGameEcon().ratingReward); }
-void ReviewReward::Pay() { coins.Pay(); }
+void ReviewReward::Owe() { ratingCoins.Owe(App::GetGameEcon().ratingReward); }
+void ReviewReward::Pay() { ratingCoins.Pay(); }

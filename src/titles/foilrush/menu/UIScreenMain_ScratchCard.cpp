@@ -4,7 +4,6 @@
 #include "audio/WGSoundController.h"
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
-#include "core/scenes/SceneDictator.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
 #include "net/NetworkConnectivityPinger.h"
@@ -15,6 +14,8 @@
 #include "titles/foilrush/windows/FRXMessagePopup.h"
 #include "titles/foilrush/windows/VideoReward.h"
 #include "ui/Localization.h"
+#include "ui/backkey/DeviceKeypressManager.h"
+#include "ui/windows/WindowManager.h"
 
 void UIScreenMain_ScratchCard::Created() {
   settingsTab->clicked.Add({this, [this] { OpenWindow("FRXSettingsPopup", true); }});
@@ -29,28 +30,28 @@ void UIScreenMain_ScratchCard::Created() {
   SweepstakesController* money = SweepstakesController::Instance();
   money->onSparksChanged.Add(this, &UIScreenMain_ScratchCard::UpdateCashValues);
   money->onBankCashChanged.Add(this, &UIScreenMain_ScratchCard::UpdateCashValues);
-  SceneDictator::Instance()->onSceneLoaded.Add(this, &UIScreenMain_ScratchCard::OnSceneLoaded);
+  object->Get<ScratcherGameController>()->onFailed.Add(this, &UIScreenMain_ScratchCard::OnPlayFailed);
   NotificationCenter::AddObserver(this, "OnKnobsRead");
   NotificationCenter::AddObserver(this, "OnNetworkConnectivityResponse");
 }
 
-void UIScreenMain_ScratchCard::Start() {
-  ScratcherGameController::Instance()->onFailed.Add(this, &UIScreenMain_ScratchCard::OnPlayFailed);
-  App::Title().SetPlayerLevel(16);  // there are no levels, and features that wait for one need not
-  Initialize();
-  OnSceneLoaded(SceneType::Lobby);
+void UIScreenMain_ScratchCard::ShowTable() {
+  choice->SetActive(false);
+  table->SetActive(true);
 }
 
-// A card that is open lies on the table of the level's scene. Whoever comes there without one goes back to the choice.
-void UIScreenMain_ScratchCard::OnSceneLoaded(SceneType type) {
-  if (type != SceneType::Lobby && type != SceneType::Game) return;
-  bool playing = type == SceneType::Game && ScratcherGameController::Instance()->CurrentMode();
-  table->SetActive(playing);
-  choice->SetActive(!playing);
-  if (type == SceneType::Lobby)
-    OnShowing();
-  else if (!playing)
-    App::Title().LoadScene(SceneType::Lobby, false);
+void UIScreenMain_ScratchCard::Hide() {
+  choice->SetActive(false);
+  table->SetActive(false);
+  DeviceKeypressManager::RemoveBackAction({this, &UIScreenMain_ScratchCard::GoBack});
+}
+
+// Out of the game, unless a window is open. A card on the table has to be played.
+void UIScreenMain_ScratchCard::GoBack() {
+  DeviceKeypressManager::AddBackAction({this, &UIScreenMain_ScratchCard::GoBack});
+  WindowManager* windows = WindowManager::Find("WGWindowManager");
+  bool isLeaving = std::ranges::any_of(Objects::All<MRFWindow>(), &MRFWindow::IsLeaving);
+  if (canLoadCard && !isLeaving && !(windows && windows->HasQueuedWindows())) App::Quit();
 }
 
 void UIScreenMain_ScratchCard::Initialize() {
@@ -71,8 +72,12 @@ void UIScreenMain_ScratchCard::OnNetworkConnectivityResponse() {
 }
 
 void UIScreenMain_ScratchCard::OnShowing() {
+  table->SetActive(false);
+  choice->SetActive(true);
+  DeviceKeypressManager::RemoveBackAction({this, &UIScreenMain_ScratchCard::GoBack});
+  DeviceKeypressManager::AddBackAction({this, &UIScreenMain_ScratchCard::GoBack});
   WGMusicController::Play(MusicType::Menu);
-  canLoadCard = false;
+  canLoadCard = hasTurned = false;
   EnablePlay(false);
   UpdateCashValues();
   CallLater("Settle", 0.2f);
@@ -91,7 +96,7 @@ Decimal UIScreenMain_ScratchCard::Price(int card) const {
 
 // The dearest one that the player can pay.
 void UIScreenMain_ScratchCard::ChooseFirstCard() {
-  if (!hasScratched) {
+  if (!hasScratched && !hasTurned) {
     currentCardNumber = static_cast<int>(cardPictures.size()) - 1;
     while (currentCardNumber > 0 && Price(currentCardNumber) > ScratchcardUIController::ScratchCash())
       currentCardNumber--;
@@ -101,6 +106,7 @@ void UIScreenMain_ScratchCard::ChooseFirstCard() {
 
 void UIScreenMain_ScratchCard::Turn(int by) {
   currentCardNumber += by;
+  hasTurned = true;
   WGSoundController::Play("Switch");
   UpdateCard();
 }

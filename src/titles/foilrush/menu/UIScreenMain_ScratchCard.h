@@ -1,24 +1,25 @@
 #pragma once
 
-#include "core/scenes/SceneType.h"
 #include "engine/interface/Image.h"
 #include "engine/motion/Animator.h"
 #include "titles/foilrush/cards/CardLayout.h"
 #include "titles/foilrush/money/ScratcherBankController.h"
 #include "ui/buttons/PaneNetworkedButton.h"
 
-// Where a card is chosen and paid for. It stands beside the card on the table, and both outlive the change of scenes.
+// Where a card is chosen and paid for. It lies beside the table on which one is played, and both outlive the change of
+// scenes; ScratchCardHost says which of them is seen.
 class UIScreenMain_ScratchCard : public Component {
  public:
   void Initialize();  // asks the service for the player's money, and again whenever that is in doubt
   void OnShowing();   // the player has come back to the choice
+  void ShowTable();   // a card is played
+  void Hide();
 
   static void Describe(Members<UIScreenMain_ScratchCard>& m);
 
  private:
   void Created() override;
-  void Start() override;
-  void OnSceneLoaded(SceneType type);
+  void GoBack();
   void OnInitialized();
   void OnNetworkConnectivityResponse();
   void Settle();
@@ -47,5 +48,6 @@ class UIScreenMain_ScratchCard : public Component {
 
   int currentCardNumber = 0;
   bool hasScratched = false;  // a card was played in this run: the same kind is offered again
+  bool hasTurned = false;     // the player has looked for another one
   bool canLoadCard = false;   // the screen has settled, and nothing is being paid
 };

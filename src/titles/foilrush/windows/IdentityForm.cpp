@@ -2,6 +2,24 @@
 
 #include "engine/values/Strings.h"
 #include "social/accounts/EmailAddress.h"
+#include "ui/Localization.h"
+
+namespace {
+const char* const states =
+    "Alabama|Alaska|Arizona|Arkansas|California|Colorado|Connecticut|Delaware|Florida|Georgia|Hawaii|Idaho|Illinois|Indiana|"
+    "Iowa|Kansas|Kentucky|Louisiana|Maine|Maryland|Massachusetts|Michigan|Minnesota|Mississippi|Missouri|Montana|Nebraska|"
+    "Nevada|New Hampshire|New Jersey|New Mexico|New York|North Carolina|North Dakota|Ohio|Oklahoma|Oregon|Pennsylvania|"
+    "Rhode Island|South Carolina|South Dakota|Tennessee|Texas|Utah|Vermont|Virginia|Washington|West Virginia|Wisconsin|"
+    "Wyoming|Elsewhere";
+}  // namespace
+
+void IdentityForm::Created() {
+  auto options = Strings::Split(states, "|");
+  options.insert(options.begin(), Localization::Localize("frx_state", "State"));
+  state->SetOptions(options);
+  payMethod->SetOptions({Localization::Localize("frx_method", "How to be paid"),
+                         Localization::Localize("frx_scratch_cash", "Scratch cash")});
+}
 
 PayoutDetails IdentityForm::Details() const {
   auto text = [](const Ref<InputField>& field) { return std::string(Strings::Trim(field->Value())); };
@@ -13,11 +31,11 @@ PayoutDetails IdentityForm::Details() const {
           .addressOne = text(addressOne),
           .addressTwo = text(addressTwo),
           .city = text(city),
-          .state = text(state),
+          .state = state->Chosen() ? state->ChosenText() : "",
           .zip = text(zip),
           .phone = static_cast<uint64_t>(std::max<int64_t>(0, number)),
           .birthdate = text(birthDate),
-          .method = "entries"};
+          .method = payMethod->Chosen() ? "entries" : ""};
 }
 
 bool IdentityForm::IsComplete(const PayoutDetails& details) {
@@ -30,6 +48,7 @@ bool IdentityForm::IsComplete(const PayoutDetails& details) {
 
 void IdentityForm::Clear() {
   for (InputField* field : object->GetAllBelow<InputField>(true)) field->SetValue("");
+  for (auto* choice : {&state, &payMethod}) (*choice)->Choose(0);
   scroll->ScrollToTop();
 }
 
@@ -57,6 +76,7 @@ void IdentityForm::Describe(Members<IdentityForm>& m) {
       .field("city", &F::city)
       .field("state", &F::state)
       .field("zip", &F::zip)
+      .field("payMethod", &F::payMethod)
       .field("phone", &F::phone)
       .field("birthDate", &F::birthDate)
       .field("scroll", &F::scroll);
