@@ -5,10 +5,10 @@
 void ScratcherGameMode::FindCells() {
   for (ScratchCellDisplay* cell : cellParent->GetAllBelow<ScratchCellDisplay>()) {
     cell->CutCover(cover, cellParent->transform.Size());
-    cell->SetInk(ink, tint);
     cells.emplace_back(cell);
   }
   if (bonusPrizeCell) cells.push_back(bonusPrizeCell);
+  for (auto& cell : cells) cell->SetInk(ink, tint);
 }
 
 static void ShowCoin(Text& number, const std::string& picture, float light) {

@@ -8,7 +8,6 @@
 #include "core/titles/GameBehavior.h"
 #include "engine/drawing/Pictures.h"
 #include "engine/values/Format.h"
-#include "engine/values/Random.h"
 
 std::vector<int> SpriteSlicer::Spread(int cents, size_t parts, Random& chance) {
   std::vector<int> values(parts);

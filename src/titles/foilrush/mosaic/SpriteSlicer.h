@@ -2,6 +2,7 @@
 
 #include "core/singletons/MonoSingleton.h"
 #include "engine/controls/Button.h"
+#include "engine/values/Random.h"
 #include "titles/foilrush/mosaic/CellDraggedOver.h"
 #include "titles/foilrush/mosaic/ScratchSurface.h"
 

@@ -7,7 +7,7 @@
 #include "titles/foilrush/play/ScratcherGameController.h"
 #include "ui/Localization.h"
 
-void ScratchButton::InitMonoSingleton() { button->clicked.Add(this, &ScratchButton::OnClick); }
+void ScratchButton::Created() { button->clicked.Add(this, &ScratchButton::OnClick); }
 
 void ScratchButton::Label(const std::string& words, bool pulses) {
   myText->text = words;

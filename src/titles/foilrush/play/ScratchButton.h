@@ -1,12 +1,11 @@
 #pragma once
 
-#include "core/singletons/MonoSingleton.h"
 #include "engine/controls/Button.h"
 #include "engine/interface/CanvasGroup.h"
 #include "titles/foilrush/money/ScratcherBankController.h"
 
 // The one button below a card: first it opens what is still covered, then it collects.
-class ScratchButton : public MonoSingleton<ScratchButton> {
+class ScratchButton : public Component {
  public:
   void SetCollectText(const Decimal& winnings);
   void SetUpForScratching();
@@ -16,7 +15,7 @@ class ScratchButton : public MonoSingleton<ScratchButton> {
   static void Describe(Members<ScratchButton>& m);
 
  private:
-  void InitMonoSingleton() override;
+  void Created() override;
   void OnClick();
   void Collect();
   void Leave();

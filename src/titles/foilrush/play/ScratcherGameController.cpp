@@ -6,7 +6,6 @@
 #include "engine/objects/Templates.h"
 #include "engine/values/EnumNames.h"
 #include "titles/foilrush/money/SweepstakesController.h"
-#include "titles/foilrush/play/ScratchButton.h"
 
 void ScratcherGameController::InitMonoSingleton() {
   SweepstakesController::Instance()->onRedeemResponse.Add(this, &ScratcherGameController::OnRedeem);
@@ -31,8 +30,8 @@ void ScratcherGameController::OnRedeem(Decimal result) {
   if (!currentMode) return Log::Info("There is no card that could win");
   int cents = static_cast<int>((result * 100).Round());
   currentMode->Init(cents);
-  ScratchButton::Instance()->SetCollectText(result);
-  ScratchButton::Instance()->SetUpForScratching();
+  scratchButton->SetCollectText(result);
+  scratchButton->SetUpForScratching();
   shouldShowPostgameReview = cents > CardCost(currentMode->Type());
   if (!std::exchange(isOpen, true)) App::Title().LoadScene(SceneType::Game, false);
 }
@@ -44,8 +43,8 @@ void ScratcherGameController::OnRedeemFailed() {
 }
 
 void ScratcherGameController::FinishScratching() {
-  ScratchButton::Instance()->SetUpForCollect();
-  ScratchButton::Instance()->DisplayCollectText();
+  scratchButton->SetUpForCollect();
+  scratchButton->DisplayCollectText();
 }
 
 void ScratcherGameController::ExitGameplay() {
@@ -61,6 +60,7 @@ void ScratcherGameController::RemoveCard() {
 }
 
 void ScratcherGameController::Describe(Members<ScratcherGameController>& m) {
-  m.field("scratchCardDisplayObj", &ScratcherGameController::scratchCardDisplayObj);
+  m.field("scratchCardDisplayObj", &ScratcherGameController::scratchCardDisplayObj)
+      .field("scratchButton", &ScratcherGameController::scratchButton);
 }
 REGISTER(ScratcherGameController, Component);

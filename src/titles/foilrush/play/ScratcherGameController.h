@@ -2,6 +2,7 @@
 
 #include "core/singletons/MonoSingleton.h"
 #include "titles/foilrush/cards/ScratcherGameMode.h"
+#include "titles/foilrush/play/ScratchButton.h"
 
 // Leads through the play of a card: it is paid and laid out, scratched, collected, and makes room for the next one.
 class ScratcherGameController : public MonoSingleton<ScratcherGameController> {
@@ -27,6 +28,7 @@ class ScratcherGameController : public MonoSingleton<ScratcherGameController> {
   void RemoveCard();
 
   Ref<SceneObject> scratchCardDisplayObj;
+  Ref<ScratchButton> scratchButton;
   Ref<ScratcherGameMode> currentMode;
   bool isOpen = false;  // the present card has been laid out
   bool shouldShowPostgameReview = false;

@@ -1,4 +1,4 @@
-#include "core/NotificationCenter.h"
+#include "engine/app/Application.h"
 #include "engine/interface/Text.h"
 #include "engine/values/Format.h"
 #include "services/adverts/AdsUIController.h"
@@ -15,15 +15,14 @@ class FRXVideoAdsPopup : public WGWindow {
     m.field("descText", &P::descText)
         .field("watchSection", &P::watchSection)
         .field("incompleteGroup", &P::incompleteGroup)
-        .field("watchVideoButton", &P::watchVideoButton)
-        .handler("OnVideoResponse", &P::OnVideoResponse);
+        .field("watchVideoButton", &P::watchVideoButton);
   }
 
  private:
   void Created() override {
     WGWindow::Created();
     watchVideoButton->onConnectionClick = {this, &FRXVideoAdsPopup::OnWatchVideoClick};
-    NotificationCenter::AddObserver(this, "OnVideoResponse");
+    Application::paused.Add(this, &FRXVideoAdsPopup::OnPaused);
     SetUp();
     if (VideoReward::IsDue()) Claim();
   }
@@ -41,6 +40,7 @@ class FRXVideoAdsPopup : public WGWindow {
   void OnWatchVideoClick(bool connected) {
     if (connected && VideoReward::IsDue()) return Claim();
     watchVideoButton->interactable = false;
+    watching = true;
     if (connected && AdsUIController::ShowIncentivizedVideo(HeyZapAdTag::unknown, false, {this, [this] { Count(); }}))
       return;
     AdsUIController::TellThereIsNoVideo(connected);
@@ -48,14 +48,17 @@ class FRXVideoAdsPopup : public WGWindow {
   }
 
   void Count() {
+    watching = false;
     VideoReward::watched = VideoReward::watched + 1;
     SetUp();
     if (VideoReward::IsDue()) Claim();
   }
 
-  void OnVideoResponse(const Notification& notification) {
-    watchVideoButton->interactable = true;
-    incompleteGroup->SetActive(!notification.Get<bool>("success"));
+  // The player is back, and the video has not counted.
+  void OnPaused(bool paused) {
+    if (paused || !std::exchange(watching, false)) return;
+    SetUp();
+    incompleteGroup->SetActive(true);
   }
 
   void Claim() {
@@ -71,5 +74,6 @@ class FRXVideoAdsPopup : public WGWindow {
   Ref<Text> descText, watchSection;
   Ref<SceneObject> incompleteGroup;  // the last video was closed early
   Ref<PaneNetworkedButton> watchVideoButton;
+  bool watching = false;
 };
 REGISTER(FRXVideoAdsPopup, WGWindow);
