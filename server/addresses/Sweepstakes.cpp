@@ -4,6 +4,7 @@
 
 #include "engine/storage/Resources.h"
 #include "engine/values/Decimal.h"
+#include "engine/values/Lay.h"
 #include "engine/values/Random.h"
 #include "engine/values/Strings.h"
 #include "server/Address.h"
@@ -34,8 +35,8 @@ std::string Token() {
 }
 
 Json Setting(Call& call, const char* name) {
-  Json said = call.server.settings["sweepstakes"][name];
-  return said.IsNull() ? Resources::Json("data/games/Foilrush/sweepstakes")[name] : said;
+  Json own = Resources::Json("data/games/Foilrush/sweepstakes"), said = call.server.settings["sweepstakes"];
+  return said.Has(name) ? Lay(said[name], own[name]) : own[name];
 }
 
 Json Dollars(int64_t cents) { return Decimal(cents) / 100; }

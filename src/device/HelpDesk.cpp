@@ -9,7 +9,6 @@ using Phone::Words;
 namespace {
 Json player;
 std::string writer;
-std::string helpedApp;  // by its id: one with answers of its own has them in phone/help/<id>
 
 Phone::Choice Back() { return {"back", Words("Back to the game", "Volver al juego"), {}}; }
 
@@ -33,7 +32,6 @@ void ShowAnswer(const Json& entry) {
 }  // namespace
 
 bool HelpDesk::Start(const std::string& apiKey, const std::string& domain, const std::string& appId) {
-  helpedApp = appId;
   return !apiKey.empty() && !domain.empty() && !appId.empty();
 }
 void HelpDesk::SetMetadata(const Json& known) { player = known; }
@@ -50,8 +48,7 @@ void HelpDesk::ShowConversation() {
 
 void HelpDesk::ShowAnswers() {
   Phone::Sheet sheet{.title = Words("How can we help?", "¿En qué te ayudamos?"), .look = Phone::Sheet::Look::List};
-  std::string own = "phone/help/" + helpedApp;
-  for (const Json& entry : Resources::Json(Resources::Has(own) ? own : "phone/help").Items())
+  for (const Json& entry : Resources::Json(Resources::Nearest("phone/help")).Items())
     sheet.choices.push_back(
         {entry["name"].AsText(), entry[Words("en", "es")]["question"].AsText(), [entry] { ShowAnswer(entry); }});
   sheet.choices.push_back({"write", Words("Something else? Write to us", "¿Otra cosa? Escríbenos"), ShowConversation});

@@ -6,6 +6,7 @@
 
 #include "core/app/App.h"
 #include "core/autopilot/AutopilotManager.h"
+#include "core/autopilot/PlaysOnline.h"
 #include "device/Device.h"
 #include "engine/app/Application.h"
 #include "engine/app/Frame.h"
@@ -18,6 +19,7 @@
 #include "engine/time/DeviceClock.h"
 #include "engine/time/Time.h"
 #include "engine/values/Culture.h"
+#include "net/LocalServer.h"
 #include "player/Player.h"
 
 namespace {
@@ -104,7 +106,14 @@ int Autoplay::Run() {
   Options& options = Options::current;
   std::optional<TemporaryFolder> folder;
   if (options.data.empty()) options.data = folder.emplace().path;
-  if (options.server == Options::ownServer) options.server.clear();
+  std::optional<LocalServer> server;
+  if (options.server == Options::ownServer) {
+    options.server.clear();
+    if (PlaysOnline::Has(options.title)) {
+      server.emplace(options.data / "server").Start();
+      options.server = server->Url();
+    }
+  }
   if (!GameLoop::Open(options.window)) {
     std::fputs("There is no display for a window\n", stderr);
     return 2;

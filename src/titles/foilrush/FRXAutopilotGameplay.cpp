@@ -1,4 +1,5 @@
 #include "core/autopilot/AutopilotGameplay.h"
+#include "core/autopilot/PlaysOnline.h"
 #include "engine/controls/Selectable.h"
 #include "engine/input/Eyes.h"
 #include "engine/input/Hands.h"
@@ -47,3 +48,5 @@ class FRXAutopilotGameplay : public AutopilotGameplay {
   int cards = 0, steps = 0;
 };
 REGISTER(FRXAutopilotGameplay, AutopilotGameplay);
+
+static const PlaysOnline foilrush("Foilrush");  // the service has all the money

@@ -1,5 +1,6 @@
 #include <regex>
 
+#include "engine/storage/Disk.h"
 #include "engine/storage/Store.h"
 #include "tests/net/FakeServer.h"
 #include "tests/server/ServerFixture.h"

@@ -12,6 +12,9 @@ class FRXSettingsPopup : public WGWindow {
     using P = FRXSettingsPopup;
     m.field("versionInfo", &P::versionInfo)
         .field("supportIdText", &P::supportIdText)
+        .field("rulesPopup", &P::rulesPopup)
+        .handler("OnClick_Rules", &P::OnClick_Rules)
+        .handler("OnClick_CloseRules", &P::OnClick_CloseRules)
         .handler("OnClick_Support", &P::OnClick_Support)
         .handler("OnClick_Quit", &P::OnClick_Quit);
   }
@@ -23,9 +26,12 @@ class FRXSettingsPopup : public WGWindow {
     supportIdText->text = App::Player().support;
   }
 
+  void OnClick_Rules() { rulesPopup->SetActive(true); }
+  void OnClick_CloseRules() { rulesPopup->SetActive(false); }
   void OnClick_Support() { HelpshiftPlugin::ShowFAQs(); }
   void OnClick_Quit() { App::Quit(); }
 
   Ref<Text> versionInfo, supportIdText;
+  Ref<SceneObject> rulesPopup;
 };
 REGISTER(FRXSettingsPopup, WGWindow);
