@@ -3,18 +3,15 @@
 #include "engine/interface/Text.h"
 #include "ui/windows/WGWindow.h"
 
-// A few words and a button. Left as it is it says that a connection is wanted.
+// A few words and a button. Whoever says nothing else has it ask for a connection.
 class FRXMessagePopup : public WGWindow {
  public:
-  void SetupMessage(const std::string& titleText, const std::string& messageText) {
-    title->text = titleText;
-    message->text = messageText;
-  }
+  void SetupMessage(const std::string& titleText, const std::string& messageText);
 
-  static void Describe(Members<FRXMessagePopup>& m) {
-    m.field("title", &FRXMessagePopup::title).field("message", &FRXMessagePopup::message);
-  }
+  static void Describe(Members<FRXMessagePopup>& m);
 
  private:
+  void Created() override;
+
   Ref<Text> title, message;
 };
