@@ -31,6 +31,8 @@ void OwedCoins::Owe(const Decimal& amount) const {
   Store::SetText(owedKey, owed.Write());
 }
 
+Decimal OwedCoins::Amount() const { return JsonDictionary(Owed()).GetDecimal(source); }
+
 Decimal OwedCoins::Pay(const Json& properties) const { return PayFor(source, properties); }
 
 void OwedCoins::PayAll() {

@@ -11,6 +11,7 @@ class OwedCoins {
   constexpr explicit OwedCoins(const char* source) : source(source) {}
 
   void Owe(const Decimal& amount) const;  // on top of what is owed already
+  Decimal Amount() const;                 // 0 when nothing is
   // Gives how much that was; 0 when nothing was owed. Analytics get the properties with it.
   Decimal Pay(const Json& properties = {}) const;
 

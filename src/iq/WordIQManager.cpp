@@ -40,6 +40,7 @@ void WordIQManager::InitMonoSingleton() {
 // Whoever has played before there was a score, here or on the device that a sign-in brings the record from, gets the
 // one that the level is worth, and has found the words of the levels behind.
 void WordIQManager::ManagePlayerData() {
+  if (!App::Title().SupportsWordIQ()) return;
   int level = App::Player().level;
   float base = App::GetGameEcon().wiqBaseIQ;
   if (level <= 1) return SetPlayerIQ(base);

@@ -107,17 +107,18 @@ class Picture:
 
     def OwnIds(self, root):
         """Gives the ids defined in this file the picture's name in front, so that they don't clash with the theme's."""
+        prefix = re.sub(r"[^\w/]", "_", self.name)  # a blank or an & would end the reference
         own = {e.get("id") for e in root.iter() if e.get("id")}
         for element in root.iter():
             for key, value in element.attrib.items():
                 if key == "id":
-                    element.set(key, f"{self.name}/{value}")
+                    element.set(key, f"{prefix}/{value}")
                 elif key.endswith("href") and value[1:] in own:
-                    element.set(key, f"#{self.name}/{value[1:]}")
+                    element.set(key, f"#{prefix}/{value[1:]}")
                 else:
                     element.set(key, re.sub(r"url\(#([^)]+)\)",
-                                            lambda m: f"url(#{self.name}/{m[1]})" if m[1] in own else m[0], value))
-        return {f"{self.name}/{id}" for id in own}
+                                            lambda m: f"url(#{prefix}/{m[1]})" if m[1] in own else m[0], value))
+        return {f"{prefix}/{id}" for id in own}
 
 
 class Figure:

@@ -34,7 +34,7 @@ DeeplinkContent::DeeplinkContent(const DeeplinkAction& action) {
   miniGame = Whole(json, "mini_game", 0);
   hint = Whole(json, "hint", -1, -1) != -1;
   dailyChallenge = has("daily_challenge");
-  challengeFriend = has("challenge_friend");
+  challengeFriend = json["challenge_friend"];
   if (Decimal coins = Number(json, "credits", 0); coins > 0) currentRewards.push_back({{"credits", coins}});
   if (noAds = Whole(json, "no_ads", 0) > 0; noAds) noAdsDuration = Whole(json, "no_ads_end", 0);
   if (noAdsDuration > 0) currentRewards.push_back({{"no_ads", noAdsDuration}});

@@ -19,7 +19,8 @@ struct DeeplinkContent {
   bool scene = false;  // into the player's level
   int miniGame = 0;    // from 1
   bool hint = false;
-  bool dailyChallenge = false, challengeFriend = false;
+  bool dailyChallenge = false;
+  Json challengeFriend;  // a quiz that a friend has sent, as its title wrote it; null for none
   bool noAds = false;
   int noAdsDuration = 0;                             // seconds; 0 for ever
   std::vector<ConsumableAmountPair> currentRewards;  // for which a window comes

@@ -70,10 +70,11 @@ std::string DeeplinkDelegate::Follow(const DeeplinkContent& link) {
   if (link.notificationType == "helpshift") HelpshiftPlugin::ShowSupport();
   if (!link.openUrl.empty()) Device::OpenAddress(link.openUrl);
   Navigate(link);
+  if (!link.challengeFriend.IsNull()) FriendChallenged::Run(link.challengeFriend);
 
   const std::pair<bool, const char*> wanted[] = {{link.miniGame > 0 && !link.scene, "Load_Minigame"},
                                                  {link.scene, "Load_Scene"},
-                                                 {link.challengeFriend, "Challenge_Friend"},
+                                                 {!link.challengeFriend.IsNull(), "Challenge_Friend"},
                                                  {!link.inviteCode.empty(), "Invite_Code"},
                                                  {link.hint, "Show_Hint"},
                                                  {link.dailyChallenge, "Daily_Challenge"},
