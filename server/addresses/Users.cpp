@@ -62,11 +62,6 @@ Json Returned(const Json& value) {
              : value;
 }
 
-std::string Support(int64_t player) {
-  std::string digits = std::to_string(1'000'000 + player % 1'000'000);
-  return digits.substr(1, 2) + "-" + digits.substr(3, 2) + "-" + digits.substr(5, 2);
-}
-
 void MarkGiven(Call& call, const std::string& name) {
   call.server.database.Run("INSERT OR IGNORE INTO given VALUES (?, ?)", {call.player, name});
 }
@@ -77,7 +72,7 @@ Json Due(Call& call, const char* list) {
   Json due = Json::Array();
   for (const Json& item : all.Items()) {
     std::string name = item["name"].AsText(), to = item["to"].AsText();
-    if (name.empty() || (!to.empty() && to != Support(call.player))) continue;
+    if (name.empty() || (!to.empty() && to != Users::Support(call.player))) continue;
     if (call.server.database.Find("SELECT 1 FROM given WHERE player = ? AND name = ?", {call.player, name}).IsNull())
       due.Add(item);
   }
@@ -86,7 +81,7 @@ Json Due(Call& call, const char* list) {
 
 Json User(Call& call) {
   Json player = Users::Find(call.server.database, call.player);
-  Json user = Json::Object({{"id", std::to_string(call.player)}, {"support", Support(call.player)}});
+  Json user = Json::Object({{"id", std::to_string(call.player)}, {"support", Users::Support(call.player)}});
   Json record, alphabet;
   Json::Parse(player["record"].AsText(), record);
   for (auto& [key, value] : record.Members()) (key.starts_with("ab_") ? alphabet : user).Set(key, Returned(value));
@@ -158,6 +153,11 @@ Answer Update(Call& call) {
 const Address create("POST /api/users", Create, Address::For::Anyone);
 const Address update("PUT /api/users/{}", Update, Address::For::Anyone);  // the device id shows who it is
 }  // namespace
+
+std::string Users::Support(int64_t player) {
+  std::string digits = std::to_string(1'000'000 + player % 1'000'000);
+  return digits.substr(1, 2) + "-" + digits.substr(3, 2) + "-" + digits.substr(5, 2);
+}
 
 Json Users::Find(Database& database, int64_t player) {
   return database.Find(

@@ -6,6 +6,7 @@
 // address may share one.
 namespace Users {
 Json Find(Database& database, int64_t player);  // {"id", "progression", "offered", "record", "email", "played"}
+std::string Support(int64_t player);            // the id by which players are known to each other and to the studio
 int64_t NewProgression(Call& call, const Json& record = nullptr);
 int64_t CopyProgression(Call& call, const Json& progression);
 

@@ -1,0 +1,35 @@
+#include "titles/askerlane/quiz/QZAPowerupFtuxWindow.h"
+
+#include "titles/askerlane/quiz/QZAPowerupButton.h"
+#include "ui/tutorial/GameMaskOverlay.h"
+#include "ui/windows/WGWindowManager.h"
+
+QZAPowerupFtuxWindow* QZAPowerupFtuxWindow::Showing() {
+  WGWindowManager* windows = WGWindowManager::Instance();
+  SceneObject* window = windows ? windows->CurrentWindow() : nullptr;
+  return window ? window->Get<QZAPowerupFtuxWindow>() : nullptr;
+}
+
+void QZAPowerupFtuxWindow::Teach(QZAPowerupButton& button) {
+  text->text = button.GetFtuxText();
+  GameMaskOverlay* mask = GameMaskOverlay::Instance();
+  mask->SetOptions(Color{0, 0, 0, 0.6f}, 0.25f, 0.15f);
+  mask->SetBlockRaycasts(true);
+  mask->ShowOverlay({button.object, pointer.get()});
+  pointer->transform.SetPosition(button.object->transform.Position());
+  // The bubble stays inside of the screen, and its pointer with the button.
+  Transform& place = bubble->transform;
+  place.SetAnchoredPosition({-0.75f * pointer->transform.AnchoredPosition().x, place.AnchoredPosition().y});
+}
+
+void QZAPowerupFtuxWindow::Disabled() {
+  if (GameMaskOverlay* mask = GameMaskOverlay::Instance()) mask->CloseOverlay(true);
+  WGWindow::Disabled();
+}
+
+void QZAPowerupFtuxWindow::Describe(Members<QZAPowerupFtuxWindow>& m) {
+  m.field("pointer", &QZAPowerupFtuxWindow::pointer)
+      .field("bubble", &QZAPowerupFtuxWindow::bubble)
+      .field("text", &QZAPowerupFtuxWindow::text);
+}
+REGISTER(QZAPowerupFtuxWindow, WGWindow);

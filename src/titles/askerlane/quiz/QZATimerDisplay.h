@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/interface/Image.h"
+#include "engine/interface/Text.h"
+
+// The dial: what a right answer earns now, which is also how long the question is still open. It waits while a window
+// lies over the question.
+class QZATimerDisplay : public Component {
+ public:
+  void Setup();  // shows nothing until a question is open
+  CallbackList<int> OnTick;
+
+  static void Describe(Members<QZATimerDisplay>& m);
+
+ private:
+  void Update() override;
+  void Show(int points);
+
+  Ref<Text> pointsText;
+  Ref<Image> ring;
+  int shown = 0;
+};
