@@ -4,6 +4,7 @@
 #include "engine/app/Frame.h"
 #include "engine/app/Options.h"
 #include "engine/objects/Templates.h"
+#include "engine/storage/Resources.h"
 #include "engine/storage/Store.h"
 #include "engine/time/DeviceClock.h"
 #include "net/ServerHandler.h"
@@ -29,7 +30,8 @@ class QuizRulesTest : public testing::Test {
     Store::Close();
     DeviceClock::Reset();
     Options::current.title.clear();
-    Templates::SetOwnFolder("");
+    Resources::SetOwnFolder("");
+    Templates::Forget();
     App::SetGame(WordGames::Quillora);
   }
 

@@ -19,6 +19,7 @@
 #include "titles/askerlane/quiz/QZAMainController.h"
 #include "tracking/TrackerManager.h"
 #include "tracking/TrackingComponent.h"
+#include "ui/windows/WGWindowManager.h"
 
 namespace {
 constexpr const char* resultsKey = "f_c_results";  // waiting to be shown, as the server has sent them
@@ -103,11 +104,15 @@ void ChallengeFriendController::Receive(const Json& challenge) {
   auto packet = ChallengeFriendPacket::Read(challenge["challenge"].AsText());
   const std::string id = challenge["unique_id"].ToText();
   if (!packet || id.empty())
-    return Log::Warning("ChallengeFriendController Failed to parse deeplink: " + challenge.Write());
+    return Log::Info("ChallengeFriendController Failed to parse deeplink: " + challenge.Write());
   waiting = Received{id, std::move(*packet)};
   App::ApiRequester().DoGet("/api/challenges/" + UrlEscape(id), {});
   if (SceneDictator::GetActiveSceneType() == SceneType::Lobby) App::Title().LoadScene(SceneType::Game, true);
-  if (auto* quiz = QZAMainController::Instance(); quiz && !quiz->GetCurrentGame()) quiz->Init();
+  // Who is still choosing a subject has nothing to lose.
+  WGWindowManager* windows = WGWindowManager::Instance();
+  if (!windows || !windows->ShowingWindow("QZACategorySelection")) return;
+  windows->CloseCurrentWindow();
+  QZAMainController::Instance()->Init();
 }
 
 std::optional<QZAQuizProgress> ChallengeFriendController::NextQuiz() {
