@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/time/Time.h"
 #include "events/GameEventsManager.h"
 #include "events/WordGameEventsController.h"
 #include "tests/net/GameFixture.h"
@@ -14,9 +15,10 @@ class EventFixture : public GameFixture {
     Store::SetInt("player_level", level);
     Store::Flush();
     Store::Close();
+    Time::running += 21;  // no sooner does the game ask, whatever test came before
   }
   static void AskAgain() {
-    Pass(21);  // no sooner does the game ask, whatever test came before
+    Pass(21);
     GameEventsManager::Instance()->CheckAndRequestServerEvents();
     Pass(0.2f);
   }
