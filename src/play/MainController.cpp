@@ -27,6 +27,7 @@
 #include "play/pears/GoldenMultiplierManager.h"
 #include "play/tutorial/WGFTUXManager.h"
 #include "play/wheel/Pan.h"
+#include "play/wheel/WheelFinger.h"
 #include "player/Player.h"
 #include "player/Prefs.h"
 #include "services/adverts/AdsUIController.h"
@@ -305,6 +306,13 @@ void MainController::GoOn(bool chapterClear) {
   else
     OnLevelClearClosed();
 }
+
+std::vector<std::string> MainController::HiddenWords() const {
+  WordRegion* board = WordRegion::Instance();
+  return board && board->IsReady() ? board->GetHiddenWords() : std::vector<std::string>();
+}
+
+bool MainController::Swipe(const std::string& word) { return WheelFinger::Swipe(word); }
 
 void MainController::OnLevelClearClosed() {
   App::Title().LoadScene(SceneType::Game, false);

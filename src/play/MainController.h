@@ -41,6 +41,8 @@ class MainController : public LevelScene {
   virtual void OnWordRegionLoaded();
   virtual void OnComplete();
   void GoOn(bool chapterClear) override;
+  std::vector<std::string> HiddenWords() const override;
+  bool Swipe(const std::string& word) override;
   virtual void OnLevelClearClosed();
   void OnChapterClearClosed();
   void OnCategoryPackCompletedClosed();

@@ -1,16 +1,18 @@
 #include "core/Command.h"
 #include "debug/autopilot/Autoplay.h"
 #include "engine/input/Hands.h"
-#include "play/board/WordRegion.h"
-#include "play/wheel/WheelFinger.h"
+#include "levels/LevelScene.h"
 #include "ui/windows/WGWindowManager.h"
 
 using namespace Script;
 
 namespace {
 Work Swipe(const std::string& word) {
-  return [swiped = false, swipe = Patiently([word] { return WheelFinger::Swipe(word); },
-                                            [] { return "no wheel takes these letters now"; })]() mutable {
+  auto touch = [word] {
+    LevelScene* level = LevelScene::Instance();
+    return level && level->Swipe(word);
+  };
+  return [swiped = false, swipe = Patiently(touch, [] { return "no level takes these letters now"; })]() mutable {
     if (!swiped) swiped = swipe();
     return swiped && !Hands::Busy();
   };
@@ -26,20 +28,19 @@ void CloseExplanation() {
 
 // Every word that is still hidden, one after the other.
 const Command solve("solve", [](const Words&) -> Work {
-  auto isReady = [] {
-    WordRegion* board = WordRegion::Instance();
-    return board && board->IsReady() && !board->GetHiddenWords().empty();
+  auto hidden = [] {
+    LevelScene* level = LevelScene::Instance();
+    return level ? level->HiddenWords() : std::vector<std::string>();
   };
-  auto ready = Patiently(isReady, [] { return "there is no level to be solved"; });
-  return [ready, begun = false, next = Work()]() mutable {
+  auto ready = Patiently([hidden] { return !hidden().empty(); }, [] { return "there is no level to be solved"; });
+  return [ready, hidden, begun = false, next = Work()]() mutable {
     if (!begun && !ready()) return false;
     begun = true;
     CloseExplanation();
     if (next && !next()) return false;
-    WordRegion* board = WordRegion::Instance();
-    std::vector<std::string> hidden = board ? board->GetHiddenWords() : std::vector<std::string>();
-    if (hidden.empty()) return true;
-    next = Swipe(hidden.front());
+    std::vector<std::string> words = hidden();
+    if (words.empty()) return true;
+    next = Swipe(words.front());
     return false;
   };
 });

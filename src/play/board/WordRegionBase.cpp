@@ -54,7 +54,8 @@ void WordRegionBase::ScaleToFit() {
   SetLinesPosition();
 }
 
-void WordRegionBase::ShowWords(std::vector<std::string> words, const std::function<void(LineWord&)>& fill) {
+void WordRegionBase::ShowWords(std::vector<std::string> words, const std::function<void(LineWord&)>& fill,
+                               const SceneObject* cellType) {
   for (auto& line : lines) line->object->Destroy();
   lines.clear();
   std::ranges::sort(words, {}, [](const std::string& word) { return std::pair(word.size(), word); });
@@ -64,13 +65,13 @@ void WordRegionBase::ShowWords(std::vector<std::string> words, const std::functi
   RecalculateCellSize();
 
   auto* rowType = PrefabLoader::LoadPrefab<LineWord>("LineWord");
-  auto* cellType = PrefabLoader::LoadPrefab<Cell>("AlphabetCell");
+  if (!cellType) cellType = PrefabLoader::LoadPrefab<Cell>("AlphabetCell")->object;
   for (const std::string& word : words) {
     auto* row = rowType->object->Instantiate(object)->Get<LineWord>();
     row->answer = word;
     row->cellSize = layout.cellSize;
     row->SetLineWidth();
-    row->Build(*cellType->object, false);
+    row->Build(*cellType, false);
     fill(*row);
     lines.push_back(row);
   }

@@ -18,8 +18,10 @@ class WordRegionBase : public Component {
   virtual void ScaleToFit();  // does nothing while the area stays as large as it is
   virtual void SetLinesPosition();
   void RecalculateCellSize();
-  // A small board of these words, the shortest first, that is only looked at. `fill` shows what is known of each.
-  void ShowWords(std::vector<std::string> words, const std::function<void(LineWord&)>& fill);
+  // A board of these words, the shortest first, that takes no taps. `fill` shows what is known of each.
+  // Their cells are those of earned letters unless another kind is given.
+  void ShowWords(std::vector<std::string> words, const std::function<void(LineWord&)>& fill,
+                 const SceneObject* cellType = nullptr);
 
   std::vector<Ref<LineWord>> lines;
   BoardLayout layout;
