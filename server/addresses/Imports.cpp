@@ -64,6 +64,11 @@ void Own(Call& call, const std::string& email, const Json& progression) {
   call.server.database.Run("UPDATE player SET offered = NULL WHERE id = ?", {call.player});
 }
 
+// An address has a progression in each title. That of the main one goes by the address alone.
+std::string Owner(const Call& call, const std::string& email) {
+  return call.title.empty() || call.title == "Quillora" ? email : email + " " + call.title;
+}
+
 // Where the address already has a progression, the player chooses between that and the device's.
 Answer Verify(Call& call) {
   CheckOwner(call);
@@ -71,6 +76,7 @@ Answer Verify(Call& call) {
   std::string email = Email(call);
   if (!Confirms(call, email)) return Refuse("the code is wrong");
   database.Run("DELETE FROM code WHERE player = ?", {call.player});
+  email = Owner(call, email);
 
   Json player = Users::Find(database, call.player), record;
   Json other = database.Find("SELECT * FROM progression WHERE email = ? AND id <> ?", {email, player["progression"]});

@@ -44,8 +44,9 @@ Json Dollars(int64_t cents) { return Decimal(cents) / 100; }
 void CheckSignature(const Call& call) {
   SweepstakesConfig config = SweepstakesConfig::Read();
   const Json& request = call.body["request"];
-  std::vector<std::string> parameters = {config.apiKey,          config.apiSecret,         std::to_string(config.campaignId),
-                                         request["id"].AsText(), request["time"].ToText(), request["seed"].ToText()};
+  std::vector<std::string> parameters = {
+      config.apiKey,          config.apiSecret,         std::to_string(config.campaignId),
+      request["id"].AsText(), request["time"].ToText(), request["seed"].ToText()};
   if (config.apiSecret.empty() || request["signature"] != Security::Sign(parameters, call.body["payload"]))
     throw Refusal(403, "the signature is wrong");
 }
@@ -104,14 +105,16 @@ Json Redeem(Call& call, Account& account) {
   int64_t prize = std::max(0, wanted.AsInt());
   for (int i = 0; i < count && wanted.IsNull(); i++) prize += DrawTicket(call, account);
   account.balance += prize;
-  return Json::Object({{"outcomes", Json::Object({{"1", Json::Object({{"type", "cash"}, {"value", Dollars(prize)}})}})}});
+  return Json::Object(
+      {{"outcomes", Json::Object({{"1", Json::Object({{"type", "cash"}, {"value", Dollars(prize)}})}})}});
 }
 
 // With an empty form the bank turns into entries. A form that is filled in moves nothing: it only has to be whole.
 Json Payout(Call& call, Account& account) {
   const Json& form = call.body["payload"];
   int missing = form["phone"].AsInteger() == 0;
-  constexpr const char* texts[] = {"email", "first_name", "last_name", "address_one", "city", "state", "zip", "birthdate"};
+  constexpr const char* texts[] = {"email", "first_name", "last_name", "address_one",
+                                   "city",  "state",      "zip",       "birthdate"};
   for (const char* field : texts) missing += form[field].AsText().empty();
   bool isEmpty = missing == std::size(texts) + 1;
   if (form["method"] != "entries" || (isEmpty ? account.balance == 0 : missing > 0)) return {};
@@ -123,13 +126,13 @@ Json Acknowledge(Call&, Account&) { return Json::Object(); }
 
 // What these give is the reply's payload; null refuses the call.
 const std::map<std::string, Json (*)(Call&, Account&)> calls = {
-    {"initialize", Initialize}, {"perform", Perform},  {"redeem", Redeem},         {"payout", Payout},
+    {"initialize", Initialize}, {"perform", Perform}, {"redeem", Redeem},         {"payout", Payout},
     {"ping", Acknowledge},      {"log", Acknowledge}, {"analytics", Acknowledge}, {"terminate", Acknowledge},
 };
 
 Answer Fail(const std::string& endpoint) {
-  return Json::Object({{"payload", Json::Object()},
-                       {"response", Json::Object({{"error", true}, {"endpoint", endpoint}})}});
+  return Json::Object(
+      {{"payload", Json::Object()}, {"response", Json::Object({{"error", true}, {"endpoint", endpoint}})}});
 }
 
 // A device is known by what it says of itself when it begins, and afterwards by its session.

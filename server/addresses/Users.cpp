@@ -87,7 +87,7 @@ Json User(Call& call) {
   for (auto& [key, value] : record.Members()) (key.starts_with("ab_") ? alphabet : user).Set(key, Returned(value));
   if (!alphabet.IsNull()) user.Set("alphabet_progress", alphabet);
   user.Set("verified_email", !player["email"].IsNull());
-  if (!player["email"].IsNull()) user.Set("email", player["email"]);
+  if (std::string owner = player["email"].AsText(); !owner.empty()) user.Set("email", owner.substr(0, owner.find(' ')));
   if (Json gifts = Due(call, "gifts"); gifts.Count()) user.Set("awards", gifts);  // until the game has them
   if (Json notices = Due(call, "notices"); notices.Count()) {
     user.Set("notices", notices);

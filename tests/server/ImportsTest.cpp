@@ -54,6 +54,20 @@ TEST_F(ImportsTest, ARefusedProgressionGivesWayToTheDevicesOwn) {
   EXPECT_EQ(user["verified_email"], true);
 }
 
+TEST_F(ImportsTest, AnAddressHasAProgressionInEachTitle) {
+  Join(ann);
+  Play(ann, R"({"level": "12", "credits": "345"})");
+  SignIn(ann);
+  bob.title = "Askerlane";
+  Join(bob);
+  Play(bob, R"({"level": "2", "credits": "500"})");
+  EXPECT_EQ(SignIn(bob)["status"], "new_user");
+  Json user = Play(bob, R"({"level": "2", "credits": "500"})");
+  EXPECT_EQ(user["credits"], 500);
+  EXPECT_EQ(user["email"], "ann@example.com");
+  EXPECT_EQ(Play(ann, R"({"level": "12", "credits": "345"})")["verified_email"], true);
+}
+
 TEST_F(ImportsTest, ACodeDiesAfterFiveWrongTries) {
   Join(ann);
   for (int wrongTries : {4, 5}) {

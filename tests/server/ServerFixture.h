@@ -15,10 +15,11 @@ class ServerFixture : public testing::Test {
     HttpClient client = {};
     int status = 0;  // of the last answer
     std::string player = {};
+    std::string title = "Quillora";
   };
 
   Json Ask(Device& device, const std::string& method, const std::string& path, const std::string& body = {}) {
-    HttpRequest request{.method = method, .url = server.Url() + path};
+    HttpRequest request{.method = method, .url = server.Url() + path, .headers = {{"X-User-Agent", device.title}}};
     if (!body.empty()) request.Json(body);
     Json reply;
     device.client.Send(request, [&](const HttpAnswer& answer) {
