@@ -5,8 +5,8 @@
 #include <string_view>
 #include <vector>
 
-// A title that can't be played without the game server. Where it plays itself it brings one along; the others are offline
-// then.
+// A title that can't be played without the game server. Where it plays itself it brings one along; the others are
+// offline then.
 //   static const PlaysOnline foilrush("Foilrush");
 class PlaysOnline {
  public:

@@ -6,8 +6,8 @@
 #include "titles/foilrush/cards/ScratchCellDisplay.h"
 #include "titles/foilrush/play/ScratcherGameController.h"
 
-// Plays card after card, now with the finger and now with the button. When the money runs short it turns the bank into more;
-// the form and the way out it leaves alone.
+// Plays card after card, now with the finger and now with the button. When the money runs short it turns the bank into
+// more; the form and the way out it leaves alone.
 class FRXAutopilotGameplay : public AutopilotGameplay {
  public:
   int LevelsPlayed() const override { return cards; }
@@ -16,7 +16,8 @@ class FRXAutopilotGameplay : public AutopilotGameplay {
   void RunAction() override {
     if (++steps % 2 && Sweep()) return;
     // The first one that can be tapped leads on, whatever is open.
-    for (const char* name : {"CollectButton", "OkButton", "CashOut", "CloseButton", "ScratchButton", "PlayButton", "CashOutButton"})
+    for (const char* name :
+         {"CollectButton", "OkButton", "CashOut", "CloseButton", "ScratchButton", "PlayButton", "CashOutButton"})
       if (Tap(name)) return;
   }
 

@@ -121,8 +121,15 @@ TEST_F(SweepstakesTest, ThePayoutTurnsTheBankIntoEntriesAndKeepsNoForm) {
   Await();
   EXPECT_EQ(Cents(*client), 37);
 
-  PayoutDetails form{.email = "ann@example.com", .firstName = "Annabella", .lastName = "Quince", .addressOne = "1 Elm Road",
-                     .city = "Dover", .state = "Ohio", .zip = "44622", .phone = 9876543210, .birthdate = "03/04/90",
+  PayoutDetails form{.email = "ann@example.com",
+                     .firstName = "Annabella",
+                     .lastName = "Quince",
+                     .addressOne = "1 Elm Road",
+                     .city = "Dover",
+                     .state = "Ohio",
+                     .zip = "44622",
+                     .phone = 9876543210,
+                     .birthdate = "03/04/90",
                      .method = "entries"};
   client->Payout(form, Note());
   Await();
@@ -148,9 +155,8 @@ TEST_F(SweepstakesTest, ThePayoutTurnsTheBankIntoEntriesAndKeepsNoForm) {
 
 TEST_F(SweepstakesTest, WhateverComesBackTheCallerHearsOfItOnce) {
   std::string reply;
-  FakeServer odd([&](const httplib::Request&, httplib::Response& response) {
-    response.set_content(reply, "application/json");
-  });
+  FakeServer odd(
+      [&](const httplib::Request&, httplib::Response& response) { response.set_content(reply, "application/json"); });
   struct {
     const char *reply, *endpoint;
     int entries;

@@ -63,9 +63,8 @@ CardLayout HotCash(int prize, Random& chance) {
     int value = later == 0 ? prize : chance.Range(1, prize - later + 1);  // leaves a cent for each later one
     prize -= value;
     bool burns = value % 2 == 0 && chance.Range(0, 2) == 0;
-    card.cells[TakeOne(places, chance)] = {.cents = burns ? value / 2 : value,
-                                           .symbol = burns ? CardSymbol::BurningNote : CardSymbol::Note,
-                                           .wins = true};
+    card.cells[TakeOne(places, chance)] = {
+        .cents = burns ? value / 2 : value, .symbol = burns ? CardSymbol::BurningNote : CardSymbol::Note, .wins = true};
   }
   return card;
 }
@@ -80,8 +79,7 @@ CardLayout BigMoney(int prize, Random& chance) {
   int crowns = std::min(chance.Range(0, 4), withoutBonus / 2);
   int factor = std::max(1, 2 * crowns), shown = withoutBonus / factor;
   auto places = Places(small);
-  for (int i = 0; i < crowns; i++)
-    card.cells[TakeOne(places, chance)] = {.symbol = CardSymbol::Crown, .wins = true};
+  for (int i = 0; i < crowns; i++) card.cells[TakeOne(places, chance)] = {.symbol = CardSymbol::Crown, .wins = true};
   PlaceThree(card, places, shown, chance);
   int rest = prize - shown * factor;
   card.bonus[0] = {.cents = rest, .wins = rest > 0};

@@ -68,13 +68,12 @@ void ScratchCellDisplay::StandOut() {
 
 void ScratchCellDisplay::StepBack() { FadeTo(look, 0.4f, 0.3f); }
 
-// The picture begins at the upper left corner of what holds the cells. Between its pieces it is clear, and each takes the
-// gap to its right and the one below along.
+// The picture begins at the upper left corner of what holds the cells. Between its pieces it is clear, and each takes
+// the gap to its right and the one below along.
 void ScratchCellDisplay::CutCover(const std::string& picture, Vec2 size) {
   Vec2 corner = transform().AnchoredPosition(), piece = coverImage->transform().Size();
   coverImage->picture = picture;
-  coverImage->window =
-      Rect{corner.x / size.x, 1 + (corner.y - piece.y) / size.y, piece.x / size.x, piece.y / size.y};
+  coverImage->window = Rect{corner.x / size.x, 1 + (corner.y - piece.y) / size.y, piece.x / size.x, piece.y / size.y};
 }
 
 void ScratchCellDisplay::SetInk(Color ink, Color tint) {

@@ -58,8 +58,8 @@ void ScratcherGameMode::FinishIfDone() {
 void ScratcherGameMode::ShowWinners() {
   for (auto& cell : cells) cell->Content().wins ? cell->StandOut() : cell->StepBack();
   for (auto& coin : coins) {
-    bool wins = std::ranges::any_of(
-        cells, [&](auto& cell) { return std::to_string(cell->Content().number) == *coin->text; });
+    bool wins =
+        std::ranges::any_of(cells, [&](auto& cell) { return std::to_string(cell->Content().number) == *coin->text; });
     ShowCoin(*coin, wins ? "coin_won" : "coin", wins ? 1 : 0.5f);
   }
 }

@@ -22,8 +22,8 @@ class ScratcherGameMode : public Component {
   Routine ScratchOneByOne();
 
   ScratcherGameType type = ScratcherGameType::PathToRiches;
-  std::string cover;       // one picture, of which each cell shows the piece that lies on it
-  Color ink, tint;         // of numbers, and of the amounts below them
+  std::string cover;  // one picture, of which each cell shows the piece that lies on it
+  Color ink, tint;    // of numbers, and of the amounts below them
   Ref<SceneObject> cellParent;
   Ref<ScratchCellDisplay> bonusPrizeCell;
   std::vector<Ref<Text>> coins;  // the player's numbers

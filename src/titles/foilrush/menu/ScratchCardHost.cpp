@@ -4,8 +4,8 @@
 #include "titles/foilrush/menu/UIScreenMain_ScratchCard.h"
 #include "titles/foilrush/play/ScratcherGameController.h"
 
-// Stands in both of the title's scenes. The first one brings the tree that outlives them: the choice of a card, and the table
-// on which one is played.
+// Stands in both of the title's scenes. The first one brings the tree that outlives them: the choice of a card, and the
+// table on which one is played.
 class ScratchCardHost : public Component {
  public:
   static void Describe(Members<ScratchCardHost>& m) { m.field("atTable", &ScratchCardHost::atTable); }

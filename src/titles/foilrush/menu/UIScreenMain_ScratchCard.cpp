@@ -150,8 +150,7 @@ void UIScreenMain_ScratchCard::OnPlay(bool connected) {
   }
   canLoadCard = false;
   EnablePlay(false);
-  bool entered =
-      ScratcherGameController::Instance()->EnterGameplay(static_cast<ScratcherGameType>(currentCardNumber));
+  bool entered = ScratcherGameController::Instance()->EnterGameplay(static_cast<ScratcherGameType>(currentCardNumber));
   if (entered)
     hasScratched = true;
   else
@@ -161,8 +160,9 @@ void UIScreenMain_ScratchCard::OnPlay(bool connected) {
 void UIScreenMain_ScratchCard::OnPlayFailed() {
   if (auto* message = App::Title().ShowPaneMonolith<FRXMessagePopup>(true))
     message->SetupMessage(Localization::Localize("frx_sorry", "Sorry"),
-                          Localization::Localize("frx_no_card", "This card could not be had. Nothing is lost: what you "
-                                                                "own is counted again."));
+                          Localization::Localize("frx_no_card",
+                                                 "This card could not be had. Nothing is lost: what you "
+                                                 "own is counted again."));
   Initialize();
   OnShowing();
 }

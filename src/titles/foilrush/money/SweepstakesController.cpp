@@ -8,8 +8,8 @@
 #include "titles/foilrush/sweepstakes/SweepstakesConfig.h"
 
 namespace {
-// How often the service will have been told of the event once it has heard of the reward that is due: 0 for none, below 0
-// while nobody knows.
+// How often the service will have been told of the event once it has heard of the reward that is due: 0 for none, below
+// 0 while nobody knows.
 std::string DueKey(const std::string& event) { return "frx_due_" + event; }
 
 std::optional<Decimal> Prize(const Json& outcomes) {
@@ -97,14 +97,13 @@ void SweepstakesController::Earn(const std::string& event, Callback<bool> grante
                 granted(true);
               };
               if (heard[event] >= Store::GetInt(due)) return settle();
-              sweepstakes->Perform(event, Json::Array(),
-                                   {this, [=, this](const std::string&, const Json& payload) {
-                                      inStep = payload["success"].AsBool();
-                                      if (!inStep) return granted(false);
-                                      heard[event] = payload["count"].AsInt();
-                                      SetSparks();
-                                      settle();
-                                    }});
+              sweepstakes->Perform(event, Json::Array(), {this, [=, this](const std::string&, const Json& payload) {
+                                                            inStep = payload["success"].AsBool();
+                                                            if (!inStep) return granted(false);
+                                                            heard[event] = payload["count"].AsInt();
+                                                            SetSparks();
+                                                            settle();
+                                                          }});
             }});
 }
 

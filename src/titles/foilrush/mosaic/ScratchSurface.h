@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/drawing/Bitmap.h"
 #include "engine/interface/Image.h"
 
@@ -7,13 +9,15 @@
 class ScratchSurface : public RawImage {
  public:
   void Cover(Bitmap picture);
-  void EraseAt(Vec2 world, float radius);  // in design units
+  void EraseAt(Vec2 world, float radius) { EraseAlong(world, world, radius); }  // in design units
 
   static void Describe(Members<ScratchSurface>& m);
 
  private:
   void Update() override;
+  void EraseAlong(Vec2 from, Vec2 to, float radius);
 
   float brush = 40;
-  Bitmap left;  // of the picture
+  Bitmap left;                 // of the picture
+  std::optional<Vec2> finger;  // where it was in the last frame
 };

@@ -2,12 +2,13 @@
 
 #include <cstring>
 
-#include "core/Command.h"
 #include "core/CUtils.h"
+#include "core/Command.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/drawing/Pictures.h"
 #include "engine/values/Format.h"
+#include "titles/foilrush/money/SweepstakesController.h"
 
 std::vector<int> SpriteSlicer::Spread(int cents, size_t parts, Random& chance) {
   std::vector<int> values(parts);
@@ -64,7 +65,7 @@ void SpriteSlicer::ProcessDraggedCell(CellDraggedOver& cell) {
   if (!myCells.empty()) return;
   rewardText->text = FormatNumber(reward, "C2");
   returnButton->object->SetActive(true);
-  Log::Info("Victory!");
+  SweepstakesController::Instance()->Perform();
 }
 
 void SpriteSlicer::ScratchAll() {

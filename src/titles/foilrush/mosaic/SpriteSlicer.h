@@ -6,8 +6,8 @@
 #include "titles/foilrush/mosaic/CellDraggedOver.h"
 #include "titles/foilrush/mosaic/ScratchSurface.h"
 
-// Another kind of card: one picture in many pieces, with a few cents beneath each. It has a scene of its own, which only
-// a script opens so far: "mosaic 50".
+// Another kind of card: one picture in many pieces, with a few cents beneath each. It has a scene of its own, which
+// only a script opens so far: "mosaic 50".
 class SpriteSlicer : public MonoSingleton<SpriteSlicer> {
  public:
   void Init(int cents);
@@ -26,8 +26,8 @@ class SpriteSlicer : public MonoSingleton<SpriteSlicer> {
   Routine ScratchOneByOne();
 
   std::string overlayImage;
-  int desiredRowCount = 10;       // pieces across the picture
-  int slicedImageSpacing = 10;    // between them
+  int desiredRowCount = 10;     // pieces across the picture
+  int slicedImageSpacing = 10;  // between them
   Ref<SceneObject> overlayParent, cellTemplate;
   Ref<ScratchSurface> cover;
   Ref<Button> returnButton;

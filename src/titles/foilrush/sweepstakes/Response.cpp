@@ -44,8 +44,8 @@ bool Response::Read(const Json& raw) {
   bool good = raw.IsObject() && Take(raw["payload"], payload) && Take(raw["response"], envelope) &&
               Take(envelope["error"], error) && Take(envelope["endpoint"], endpoint) &&
               Take(envelope["disable"], disable) && Take(envelope["balance"], balance) &&
-              Take(envelope["entries"], entries) && Take(envelope["last"], last) && Take(last["balance"], lastBalance) &&
-              Take(last["entries"], lastEntries);
+              Take(envelope["entries"], entries) && Take(envelope["last"], last) &&
+              Take(last["balance"], lastBalance) && Take(last["entries"], lastEntries);
   if (good && endpoint == "initialize")
     good = Take(envelope["session"], session) && Take(payload["device"], device) && Take(device["hash"], deviceHash);
   enabled = !disable;

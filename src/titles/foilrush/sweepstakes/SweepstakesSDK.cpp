@@ -38,9 +38,8 @@ SweepstakesSDK::SweepstakesSDK(const std::string& serverUrl, std::string applica
 
 void SweepstakesSDK::Initialize(OnComplete onComplete) {
   DoPost("initialize",
-         Json::Object({{"api", Json::Object({{"key", apiKey}})},
-                       {"campaign", campaignId},
-                       {"identifiers", deviceIdentifiers}}),
+         Json::Object(
+             {{"api", Json::Object({{"key", apiKey}})}, {"campaign", campaignId}, {"identifiers", deviceIdentifiers}}),
          std::move(onComplete), false);
 }
 
@@ -106,8 +105,8 @@ Json SweepstakesSDK::SignRequest(const Json& payload) const {
   std::string id = Security::RequestId();
   int seed = Security::Seed();
   int64_t time = Security::UnixTimestamp();
-  std::vector<std::string> parameters = {apiKey, apiSecret,           std::to_string(campaignId),
-                                         id,     std::to_string(time), std::to_string(seed)};
+  std::vector<std::string> parameters = {
+      apiKey, apiSecret, std::to_string(campaignId), id, std::to_string(time), std::to_string(seed)};
   Json device = deviceHash.empty() ? Json::Object({{"type", xUserAgent}}) : Json::Object({{"hash", deviceHash}});
   Json envelope = Json::Object({{"id", id},
                                 {"device", device},

@@ -14,9 +14,9 @@ struct PayoutDetails {
   std::string birthdate, method;
 };
 
-// The client of the sweepstakes service, which keeps the player's scratch cash (entries, a cent each) and bank. It signs
-// each call, and remembers what the service last told. Calls wait for each other, so that no older reply comes after a
-// newer one.
+// The client of the sweepstakes service, which keeps the player's scratch cash (entries, a cent each) and bank. It
+// signs each call, and remembers what the service last told. Calls wait for each other, so that no older reply comes
+// after a newer one.
 //
 // Every call is answered once: by the service with its own endpoint, or with none when there is no good answer. Without
 // a session all but Initialize are answered at once with an empty object.

@@ -10,8 +10,8 @@
 #include "ui/Localization.h"
 #include "ui/windows/WGWindow.h"
 
-// What can be done with the bank: on the first tab it becomes scratch cash for more cards. The second one plays a payout,
-// with a form and a least amount; nothing is ever paid.
+// What can be done with the bank: on the first tab it becomes scratch cash for more cards. The second one plays a
+// payout, with a form and a least amount; nothing is ever paid.
 class FRXCashOutPopup : public WGWindow {
  public:
   static void Describe(Members<FRXCashOutPopup>& m) {
@@ -68,8 +68,8 @@ class FRXCashOutPopup : public WGWindow {
     Decimal bank = ScratchcardUIController::RealCash();
     int least = App::GetGameEcon().frxMinimumCashOutBankBalance / 100;  // whole dollars
     for (auto& amount : bankAmounts) amount->text = ScratchcardUIController::Write(bank);
-    minimumBalanceText->text =
-        FormatText(Localization::Localize("frx_minimum", "The minimum bank balance required for cash out is ${0}"), least);
+    minimumBalanceText->text = FormatText(
+        Localization::Localize("frx_minimum", "The minimum bank balance required for cash out is ${0}"), least);
     unverified->SetActive(!hasVerifiedIdentity);
     verified->SetActive(hasVerifiedIdentity);
     bool isOver = bank > least;
@@ -84,9 +84,8 @@ class FRXCashOutPopup : public WGWindow {
                  Localization::Localize("frx_never_paid", "This is play money. Nothing is ever paid out."));
     cashOutButton->interactable = false;
     Decimal bank = ScratchcardUIController::RealCash();
-    SweepstakesController::Instance()->Payout({.method = "entries"}, {this, [=, this](bool confirmed) {
-                                                                        confirmed ? Announce(bank) : OnFailed();
-                                                                      }});
+    SweepstakesController::Instance()->Payout(
+        {.method = "entries"}, {this, [=, this](bool confirmed) { confirmed ? Announce(bank) : OnFailed(); }});
   }
 
   void Announce(const Decimal& dollars) {
@@ -98,7 +97,8 @@ class FRXCashOutPopup : public WGWindow {
   void OnFailed() {
     ShowBank();
     Say(Localization::Localize("frx_sorry", "Sorry"),
-        Localization::Localize("frx_no_answer", "The bank does not answer just now. Nothing is lost; please try again later."));
+        Localization::Localize("frx_no_answer",
+                               "The bank does not answer just now. Nothing is lost; please try again later."));
   }
 
   void Say(const std::string& title, const std::string& words) {

@@ -11,8 +11,9 @@ void FRXMessagePopup::Created() {
   WGWindow::Created();
   if (message->text->empty())
     SetupMessage(Localization::Localize("frx_offline", "Offline"),
-                 Localization::Localize("frx_connection_wanted", "There is no connection. Your money is with the bank, so "
-                                                                 "please go online and try again."));
+                 Localization::Localize("frx_connection_wanted",
+                                        "There is no connection. Your money is with the bank, so "
+                                        "please go online and try again."));
 }
 
 void FRXMessagePopup::Describe(Members<FRXMessagePopup>& m) {

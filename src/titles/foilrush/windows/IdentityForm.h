@@ -5,8 +5,8 @@
 #include "titles/foilrush/sweepstakes/SweepstakesSDK.h"
 #include "ui/lists/Dropdown.h"
 
-// The form that asks who the player is, just for play. What is written there leaves it only for the service, and is gone
-// once that has answered or the window closes.
+// The form that asks who the player is, just for play. What is written there leaves it only for the service, and is
+// gone once that has answered or the window closes.
 class IdentityForm : public Component {
  public:
   PayoutDetails Details() const;
