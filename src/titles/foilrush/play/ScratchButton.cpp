@@ -44,6 +44,7 @@ Routine ScratchButton::WaitToDisplayText() {
     WGSoundController::PlayRandom("SmallWin");
   else
     WGSoundController::Play("BigWin");
+  if (reward > 0) confetti->Play();
   plate->object->SetActive(true);
   plate->alpha = 0;
   FadeTo(plate, 1, 0.5f);
@@ -72,6 +73,7 @@ void ScratchButton::Describe(Members<ScratchButton>& m) {
       .field("myText", &B::myText)
       .field("coinToCollectText", &B::coinToCollectText)
       .field("plate", &B::plate)
+      .field("confetti", &B::confetti)
       .field("myBank", &B::myBank)
       .handler("Leave", &B::Leave);
 }

@@ -25,6 +25,7 @@ class ScratchButton : public Component {
   Ref<Button> button;
   Ref<Text> myText, coinToCollectText;
   Ref<CanvasGroup> plate;  // what the winnings stand on
+  Ref<Particles> confetti;
   Ref<ScratcherBankController> myBank;
   Decimal reward;
   bool hasScratched = false;  // a press collects
