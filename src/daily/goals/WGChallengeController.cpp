@@ -99,6 +99,8 @@ void WGChallengeController::ReadData() {
   if (taskList.size() > before && FeatureEnabled()) StoreData();
 }
 
+bool WGChallengeController::FeatureEnabled() { return App::Title().SupportsChallenges() && UnlockLevel() >= 0; }
+
 void WGChallengeController::StoreData() {
   Json stored = Json::Array();
   for (const ChallengeTask& task : taskList) stored.Add(task.Serialize());

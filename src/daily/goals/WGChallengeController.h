@@ -10,7 +10,7 @@
 class WGChallengeController : public MonoSingletonSelfGenerating<WGChallengeController> {
  public:
   static int UnlockLevel();  // below 0 there are no goals
-  static bool FeatureEnabled() { return UnlockLevel() >= 0; }
+  static bool FeatureEnabled();
   static int ChallengeReward();
   static int GetExtraChallengeReward(ChallengeType kind);  // what a pet adds
 

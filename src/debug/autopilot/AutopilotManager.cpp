@@ -85,6 +85,7 @@ bool AutopilotManager::ExecuteSelectableAction() {
 
     if (!instructions.empty() && Follow(instructions.front(), candidates)) {
       instructions.erase(instructions.begin());
+      lastAction = DeviceClock::UtcNow();
       return true;
     }
     if (PressFreely(candidates)) return true;

@@ -43,7 +43,7 @@ void QZAPowerupButton::UpdateButton() {
   group->interactable = true;
   FadeTo(group, 1, 0.2f);
   if (IsLessonDue() && IsPowerupAvailable())
-    if (auto* lesson = App::Title().ShowPaneMonolith<QZAPowerupFtuxWindow>(false)) lesson->Teach(*this);
+    if (auto* lesson = App::Title().ShowPaneMonolith<QZAPowerupFtuxWindow>(false)) lesson->button = this;
 }
 
 void QZAPowerupButton::FadeOut() {

@@ -1,6 +1,5 @@
 #include "titles/askerlane/quiz/QZAPowerupFtuxWindow.h"
 
-#include "titles/askerlane/quiz/QZAPowerupButton.h"
 #include "ui/tutorial/GameMaskOverlay.h"
 #include "ui/windows/WGWindowManager.h"
 
@@ -10,13 +9,14 @@ QZAPowerupFtuxWindow* QZAPowerupFtuxWindow::Showing() {
   return window ? window->Get<QZAPowerupFtuxWindow>() : nullptr;
 }
 
-void QZAPowerupFtuxWindow::Teach(QZAPowerupButton& button) {
-  text->text = button.GetFtuxText();
+// Only once its turn has come.
+void QZAPowerupFtuxWindow::Start() {
+  text->text = button->GetFtuxText();
   GameMaskOverlay* mask = GameMaskOverlay::Instance();
   mask->SetOptions(Color{0, 0, 0, 0.6f}, 0.25f, 0.15f);
   mask->SetBlockRaycasts(true);
-  mask->ShowOverlay({button.object, pointer.get()});
-  pointer->transform.SetPosition(button.object->transform.Position());
+  mask->ShowOverlay({button->object, pointer.get()});
+  pointer->transform.SetPosition(button->object->transform.Position());
   // The bubble stays inside of the screen, and its pointer with the button.
   Transform& place = bubble->transform;
   place.SetAnchoredPosition({-0.75f * pointer->transform.AnchoredPosition().x, place.AnchoredPosition().y});

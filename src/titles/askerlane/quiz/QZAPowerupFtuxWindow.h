@@ -1,19 +1,20 @@
 #pragma once
 
 #include "engine/interface/Text.h"
+#include "titles/askerlane/quiz/QZAPowerupButton.h"
 #include "ui/windows/WGWindow.h"
 
-class QZAPowerupButton;
 
 // The lesson about a help: all but its button lies in the dark, and a tap there ends it.
 class QZAPowerupFtuxWindow : public WGWindow {
  public:
   static QZAPowerupFtuxWindow* Showing();
-  void Teach(QZAPowerupButton& button);
+  Ref<QZAPowerupButton> button;  // given by whoever opens it
 
   static void Describe(Members<QZAPowerupFtuxWindow>& m);
 
  private:
+  void Start() override;
   void Disabled() override;
 
   Ref<SceneObject> pointer, bubble;
