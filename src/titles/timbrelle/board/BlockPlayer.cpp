@@ -1,0 +1,89 @@
+#include "titles/timbrelle/board/BlockPlayer.h"
+
+#include <algorithm>
+
+namespace Cubrix {
+std::optional<BlockPlayer::Choice> BlockPlayer::Choose(const BlockGame& game) {
+  Look(game);
+  std::vector<Choice> choices;
+  for (int slot = 0; slot < static_cast<int>(Level::offered); slot++) {
+    if (!game.HasPiece(slot)) continue;
+    bool forgets =
+        habits.forgetsToTurn > 0 && random.Range(0, habits.forgetsToTurn) == 0 && game.FittingHeading(slot) == 0;
+    for (int heading = 0; heading < (forgets ? 1 : Shape::headings); heading++) {
+      const Shape& shape = *Shape::Find(game.Offered(slot).shapeId, heading);
+      Choice best{slot, heading, -1, 1e9f};
+      for (int cell = 0; cell < game.Board().CellCount(); cell++) {
+        if (!Placing::Fits(game.Board(), shape, cell)) continue;
+        float fault = Fault(game.Board(), shape, cell) + habits.error * random.Range(-1.0f, 1.0f);
+        if (fault < best.fault) best.fault = fault, best.cell = cell;
+      }
+      if (best.cell >= 0) choices.push_back(best);
+    }
+  }
+  if (choices.empty()) return {};
+  std::ranges::sort(choices, {}, &Choice::fault);
+  if (!habits.looksAhead) return choices.front();
+  for (const Choice& choice : choices) {
+    BlockGame after = game;
+    after.Place(choice.slot, choice.heading, choice.cell);
+    bool allFit = true;
+    for (int slot = 0; slot < static_cast<int>(Level::offered); slot++)
+      allFit &= !after.HasPiece(slot) || after.FittingHeading(slot) >= 0;
+    if (allFit) return choice;
+  }
+  return choices.front();
+}
+
+// Which lines are worth filling.
+void BlockPlayer::Look(const BlockGame& game) {
+  const PlayerGridLayout& board = game.Board();
+  for (auto* lines : {&rows, &columns}) lines->fill({});
+  for (int cell = 0; cell < board.CellCount(); cell++) {
+    bool wanted = board.Has(cell, Dot) || board.Has(cell, Stone);
+    for (Line* line :
+         {&rows.at(static_cast<size_t>(board.Row(cell))), &columns.at(static_cast<size_t>(board.Column(cell)))}) {
+      line->missing += board.IsFree(cell);
+      line->worth += wanted ? 0.5f : 0;
+    }
+  }
+  for (const Goal& goal : game.level.goals) {
+    if (!goal.Left()) continue;
+    if (goal.goalType == GoalType::ClearRows)
+      for (Line& row : rows) row.worth += 1;
+    if (goal.goalType == GoalType::ClearColumns)
+      for (Line& column : columns) column.worth += 1;
+  }
+}
+
+// Edges and holes that the piece would leave, less what it does for the lines.
+float BlockPlayer::Fault(const PlayerGridLayout& board, const Shape& shape, int anchor) const {
+  std::array<int, 10> inRow{}, inColumn{};
+  std::array<bool, 100> taken{};
+  std::vector<int> cells = Placing::Cells(board, shape, anchor);
+  for (int cell : cells) taken.at(static_cast<size_t>(cell)) = true;
+  auto blocked = [&](int cell) { return cell < 0 || !board.IsFree(cell) || taken.at(static_cast<size_t>(cell)); };
+  constexpr Direction around[] = {Direction::Up, Direction::Right, Direction::Down, Direction::Left};
+  float fault = 0;
+  for (int cell : cells) {
+    inRow.at(static_cast<size_t>(board.Row(cell)))++, inColumn.at(static_cast<size_t>(board.Column(cell)))++;
+    for (Direction direction : around) {
+      int next = board.Towards(cell, direction);
+      if (blocked(next)) {
+        fault -= next >= 0 && taken.at(static_cast<size_t>(next)) ? 0 : 1;
+        continue;
+      }
+      fault += 1;
+      int walls = 0;
+      for (Direction further : around) walls += blocked(board.Towards(next, further));
+      fault += walls == 4 ? 6.0f : walls == 3 ? 1.5f : 0;
+    }
+  }
+  auto gain = [&](const Line& line, int added) {
+    if (!added) return;
+    fault -= added == line.missing ? 6 + 2 * line.worth : line.worth * 0.3f * static_cast<float>(added);
+  };
+  for (size_t i = 0; i < rows.size(); i++) gain(rows.at(i), inRow.at(i)), gain(columns.at(i), inColumn.at(i));
+  return fault;
+}
+}  // namespace Cubrix

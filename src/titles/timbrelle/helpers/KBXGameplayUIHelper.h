@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine/objects/SceneObject.h"
+
+namespace Cubrix {
+// Darkens the level but for some objects, and takes all other taps.
+namespace KBXGameplayUIHelper {
+void ShowGameplayOverlay(const std::vector<SceneObject*>& contentToShow, Color background = {0, 0, 0, 0.785f});
+void BlockInput();  // nothing darkens
+void CloseGameplayOverlay(bool immediate = false, Action onOverlayClosed = {});
+}  // namespace KBXGameplayUIHelper
+}  // namespace Cubrix

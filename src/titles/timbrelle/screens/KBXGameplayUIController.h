@@ -1,0 +1,43 @@
+#pragma once
+
+#include "core/singletons/MonoSingleton.h"
+#include "engine/controls/Button.h"
+#include "engine/interface/Text.h"
+#include "titles/timbrelle/CubrixPlayer.h"
+#include "titles/timbrelle/helpers/KBXTrashShapeButton.h"
+
+namespace Cubrix {
+// The screen of a level: what it is called, when it has ended, and when there is something to learn.
+class KBXGameplayUIController : public MonoSingleton<KBXGameplayUIController> {
+ public:
+  KBXPowerupShapeButton* Helper(PowerUpType type) const;
+  void RefreshHelpers();
+
+  static void Describe(Members<KBXGameplayUIController>& m);
+
+ private:
+  void Start() override;
+  Routine Begin();
+  void OnLevelInitialized();
+  void OnShapesChecked(bool canFit);
+  void OnPowerupUsed();
+  void OnGameOver(bool won);
+  void OnWindowClosed();
+  void OnButtonTapToEndClicked();
+  void UpdateTapToEndButtonText();
+  Routine ShowWon(int finishedLevel);
+
+  FtuxId DueAtRest() const;
+  bool CheckShowFTUX();
+  bool CheckShowFTUXOnInputResolved();
+  Routine Teach(FtuxId step, Ref<SceneObject> target, float delay);
+
+  Ref<Button> buttonTapEnd;
+  Ref<Text> buttonEndText, levelLabel;
+  Ref<KBXPowerupShapeButton> buttonPowerupBomb, buttonPowerupFill;
+  Ref<KBXTrashShapeButton> buttonPowerupTrash;
+  Ref<SceneObject> freeCoinsButton, howToPlayButton;
+  bool isIntroAnimQueued = false;
+  bool suppressFtuxWindows = false;  // from a level's end to the next one's beginning
+};
+}  // namespace Cubrix

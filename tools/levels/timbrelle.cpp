@@ -1,0 +1,110 @@
+// Has Timbrelle's levels played by hurried and by usual people, all on foot: nobody buys anything. Marks what lies
+// outside its range, and refuses boards on which a goal would be met from the start.
+#include "Trials.h"
+#include "titles/timbrelle/CubrixGameEcon.h"
+#include "titles/timbrelle/board/BlockPlayer.h"
+#include "titles/timbrelle/levels/GridLayoutDefinitions.h"
+#include "titles/timbrelle/levels/KBXDataParser.h"
+#include "titles/timbrelle/levels/LevelManager.h"
+
+using namespace Cubrix;
+
+namespace {
+// Their errors are set so that on the plain board 10 rows and 10 columns are won by 76 and 95 %.
+const BlockPlayer::Habits hurried{.error = 48, .looksAhead = false, .forgetsToTurn = 5}, usual{.error = 44};
+constexpr int firstOwnLevel = 21;
+
+PieceRules Pieces(int level, bool easy = false) {
+  return CubrixGameEcon::GetPieceRules(GameMode::Challenge, level, easy);
+}
+
+// The first piece thrown away is free, and helps whoever is stuck with the last one.
+Turn ThrowAway(BlockGame& game, bool& thrown) {
+  if (game.level.gameMode == GameMode::Zen || std::exchange(thrown, true)) return {};
+  int slot = 0;
+  while (!game.HasPiece(slot)) slot++;
+  return game.Discard(slot);
+}
+
+Trials::Outcome Play(const Level& level, const PieceRules& pieces, const BlockPlayer::Habits& habits) {
+  BlockGame game(level, pieces);
+  BlockPlayer player(habits);
+  bool thrown = false;
+  for (int turns = 0;; turns++) {
+    auto choice = player.Choose(game);
+    Turn turn = choice ? game.Place(choice->slot, choice->heading, choice->cell) : ThrowAway(game, thrown);
+    if (!turn.made || turn.won) return {turn.won, turns};
+  }
+}
+
+struct Expected {
+  Trials::Range hurried, usual, pieces;
+};
+
+template <class Make>
+bool Try(const std::string& name, int times, const Expected& expected, const PieceRules& pieces, Make make) {
+  bool good = true;
+  for (auto [who, habits, wins] : {std::tuple(", hurried", &hurried, expected.hurried), {"", &usual, expected.usual}}) {
+    Trials trials(times, [&] { return Play(make(), pieces, *habits); });
+    good &= trials.Print(name + who, wins, expected.pieces);
+  }
+  return good;
+}
+
+bool TryShippedLevels() {
+  bool good = true;
+  for (int id = 1; id <= KBXDataParser::TotalPredefinedLevels(); id++) {
+    const LevelRef& record = *KBXDataParser::GetPredefinedChapterDataFromLevel(id)->Find(id);
+    bool first = id <= CubrixGameEcon::ftuxEasyModeLevels;
+    Expected expected = first ? Expected{{97, 100}, {99, 100}, {5, 32}} : Expected{{78, 96}, {95, 100}, {20, 60}};
+    good &= Try("Level " + std::to_string(id), 200, expected, Pieces(id, first),
+                [&] { return LevelManager::CreateLevel(record); });
+  }
+  return good;
+}
+
+bool TryOwnChapters() {
+  auto any = [] {
+    ChapterRef chapter = LevelManager::GenerateDynamicChapter(3, {CubrixGameEcon::goalQuantityArray, {}});
+    return LevelManager::CreateLevel(chapter.levels[static_cast<size_t>(Random::Shared().Range(0, 10))]);
+  };
+  bool good = Try("From 21 on", 1000, {{65, 76}, {90, 97}, {45, 62}}, Pieces(firstOwnLevel), any);
+  return Try("The same, easy mode", 1000, {{95, 100}, {99, 100}, {45, 64}}, Pieces(firstOwnLevel, true), any) && good;
+}
+
+// Only those that are much harder than the rest are named.
+bool TryPairs() {
+  bool good = true;
+  int pairs = 0;
+  for (NodeType type : {Dot, Stone})
+    for (int overlay = 1; GridLayoutDefinitions::Find(type, overlay); overlay++)
+      for (int board = 1; GridLayoutDefinitions::Find(BlankSpace, board); board++) {
+        if (type == Stone && !LevelManager::CheckEntireRowColumnCompatible(board, overlay, type)) continue;
+        LevelRef record{firstOwnLevel, {}, board, type == Dot ? overlay : 0, type == Stone ? overlay : 0};
+        std::string name =
+            "Board " + std::to_string(board) + (type == Dot ? ", dots " : ", stones ") + std::to_string(overlay);
+        pairs++;
+        if (LevelManager::CreateLevel(record).goals.front().targetValue == 0) {
+          std::printf("%s: nothing to do\n", name.c_str());
+          good = false;
+          continue;
+        }
+        Trials trials(20, [&] { return Play(LevelManager::CreateLevel(record), Pieces(firstOwnLevel), hurried); });
+        if (trials.won < 40) good &= trials.Print(name, {40, 100});
+      }
+  std::printf("%d pairs of a board and what lies on it\n", pairs);
+  return good;
+}
+}  // namespace
+
+int main() {
+  bool good = Try("10 rows and 10 columns", 1000, {{72, 80}, {92, 98}, {0, 1e9}}, Pieces(firstOwnLevel), [] {
+    return LevelManager::CreateLevel({firstOwnLevel, {{GoalType::ClearRows, 10}, {GoalType::ClearColumns, 10}}, 1});
+  });
+  good &= TryShippedLevels();
+  good &= TryOwnChapters();
+  good &= Try("Zen, until nothing fits", 200, {{0, 0}, {0, 0}, {35, 230}},
+              CubrixGameEcon::GetPieceRules(GameMode::Zen, 1, false), LevelManager::CreateZenLevel);
+  good &= TryPairs();
+  return good ? 0 : 1;
+}
