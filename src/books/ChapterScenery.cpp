@@ -1,34 +1,41 @@
 #include "books/ChapterScenery.h"
 
+#include "core/app/App.h"
 #include "core/resources/PrefabLoader.h"
 #include "engine/interface/Image.h"
 #include "engine/objects/SceneObject.h"
 #include "levels/ChapterBookLogic.h"
-#include "ui/Localization.h"
 
 namespace {
-struct Place {
-  const char* picture;
-  Phrase name;
-};
+std::map<WordGames::GameNames, std::vector<ChapterPlace>>& Places() {
+  static std::map<WordGames::GameNames, std::vector<ChapterPlace>> places;
+  return places;
+}
 
 // Neighbours differ in hour and colour, so that a new chapter is seen at once.
-const Place& Find(int chapter) {
-  static constexpr Place places[] = {
-      {"lantern_hill", Phrase{"lantern_hill", "Lantern Hill"}},
-      {"still_lake", Phrase{"still_lake", "Still Lake"}},
-      {"windmill_fields", Phrase{"windmill_fields", "Windmill Fields"}},
-      {"pine_forest", Phrase{"pine_forest", "Pine Forest"}},
-      {"city_roofs", Phrase{"city_roofs", "City Roofs"}},
-      {"snow_village", Phrase{"snow_village", "Snow Village"}},
-      {"desert_moon", Phrase{"desert_moon", "Desert Moon"}},
-      {"mountain_pass", Phrase{"mountain_pass", "Mountain Pass"}},
-      {"moon_garden", Phrase{"moon_garden", "Moon Garden"}},
-      {"old_harbour", Phrase{"old_harbour", "Old Harbor"}},
-  };
-  return places[size_t(std::max(chapter, 1) - 1) % std::size(places)];
+const ChapterPlaces quillora(WordGames::Quillora, {
+                                                      {"lantern_hill", Phrase{"lantern_hill", "Lantern Hill"}},
+                                                      {"still_lake", Phrase{"still_lake", "Still Lake"}},
+                                                      {"windmill_fields", Phrase{"windmill_fields", "Windmill Fields"}},
+                                                      {"pine_forest", Phrase{"pine_forest", "Pine Forest"}},
+                                                      {"city_roofs", Phrase{"city_roofs", "City Roofs"}},
+                                                      {"snow_village", Phrase{"snow_village", "Snow Village"}},
+                                                      {"desert_moon", Phrase{"desert_moon", "Desert Moon"}},
+                                                      {"mountain_pass", Phrase{"mountain_pass", "Mountain Pass"}},
+                                                      {"moon_garden", Phrase{"moon_garden", "Moon Garden"}},
+                                                      {"old_harbour", Phrase{"old_harbour", "Old Harbor"}},
+                                                  });
+
+const ChapterPlace& Find(int chapter) {
+  auto own = Places().find(App::Game());
+  const auto& places = own != Places().end() ? own->second : Places().at(WordGames::Quillora);
+  return places[static_cast<size_t>(std::max(chapter, 1) - 1) % places.size()];
 }
 }  // namespace
+
+ChapterPlaces::ChapterPlaces(WordGames::GameNames title, std::vector<ChapterPlace> places) {
+  Places()[title] = std::move(places);
+}
 
 std::string ChapterScenery::Picture(int chapter) { return Find(chapter).picture; }
 std::string ChapterScenery::Name(int chapter) { return Find(chapter).name.Localized(); }
@@ -40,6 +47,7 @@ class ChapterBackground : public Component {
     Image* image = object->Get<Image>();
     if (!image || !image->picture->empty()) return;
     image->picture = ChapterScenery::Picture(ChapterBookLogic::GetCurrentCumulativeChapter());
+    if (image->picture->find('/') != std::string::npos) return;  // what moves there stands in the title's own templates
     if (SceneObject* moving = PrefabLoader::LoadPrefab("Scenery", image->picture)) life = moving->Instantiate(object);
   }
 

@@ -127,6 +127,10 @@ void Crossword::Extend(int x, int y) {
   window.height = bottom - window.y;
 }
 
+int Crossword::Letters() const {
+  return static_cast<int>(std::ranges::count_if(cells, [](const Cell& cell) { return cell.letter != 0; }));
+}
+
 // Counts from the crossword's own corner, and turns a tall one on its side.
 void Crossword::Trim() {
   bool turns = window.width < window.height;

@@ -21,6 +21,7 @@ class Crossword {
   const std::vector<Word>& Words() const { return words; }
   int Width() const { return window.width; }  // never less than the height
   int Height() const { return window.height; }
+  int Letters() const;  // crossings count once
 
  private:
   struct Cell {

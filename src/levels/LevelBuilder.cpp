@@ -94,15 +94,22 @@ GameLevel LevelBuilder::BuildLevelBasedOnWord(const LevelBuildParams& params) co
   return level;
 }
 
-void LevelBuilder::GenerateNewGrid(GameLevel& level, int triesBeforeEasier) {
+// Of many layouts the one with the most answers, then the largest squares on a phone's board, then the most crossings.
+void LevelBuilder::GenerateNewGrid(GameLevel& level, int tries) {
   constexpr int size = 12;
+  constexpr float boardWidth = 960, boardHeight = 640;
+  auto worth = [](const Crossword& crossword) {
+    float square = std::min(boardWidth / static_cast<float>(crossword.Width()),
+                            boardHeight / static_cast<float>(crossword.Height()));
+    return std::tuple(crossword.Words().size(), square, -crossword.Letters());
+  };
   while (true) {
     const Words answers = Items(level.answers);
     Crossword best(size, size);
-    for (int i = 0; i < triesBeforeEasier && best.Words().size() < answers.size(); i++) {
+    for (int i = 0; i < tries; i++) {
       Crossword crossword(size, size);
       crossword.Lay(answers);
-      if (crossword.Words().size() > best.Words().size()) best = std::move(crossword);
+      if (worth(crossword) > worth(best)) best = std::move(crossword);
     }
     if (best.Words().size() < answers.size()) {
       level.WordRemoval(static_cast<int>(answers.size()) - 1, 0, false);

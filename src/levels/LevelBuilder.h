@@ -50,7 +50,7 @@ class LevelBuilder {
                                                             int lengthFlexibility) const;
 
   // Lays the answers out as a crossword. Those that find no place in it become extra words.
-  static void GenerateNewGrid(GameLevel& level, int triesBeforeEasier);
+  static void GenerateNewGrid(GameLevel& level, int tries);
 
   static int CountAnswers(const GameLevel& level);
 

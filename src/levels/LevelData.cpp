@@ -43,15 +43,14 @@ const std::vector<GameLevel>& LevelData::Levels(const std::string& language, con
   return curve->second;
 }
 
+// They lie in the title's own folder, with or without buckets; a title without any takes the main one's.
 const WordLists& LevelData::Words(const std::string& bucket) {
-  std::string folder = "WordGroups/" + std::string(bucket == "B" ? "B/" : "A/");
-  if (Resources::List(root + folder + "CommonWords").empty()) folder.clear();
+  const std::string group = "WordGroups/" + std::string(bucket == "B" ? "B/" : "A/");
+  std::string folder = "game/Quillora/" + group;
+  for (const std::string& own : {root, root + group})
+    if (!Resources::List(own + "CommonWords").empty()) folder = own;
   auto [lists, isNew] = words.try_emplace(folder);
-  if (isNew) {
-    lists->second = WordLists::Load(root + folder);
-    if (Resources::List(root + folder + "CommonWords").empty())
-      Log::Error("There are no words to make levels from in " + root + folder + "CommonWords");
-  }
+  if (isNew) lists->second = WordLists::Load(folder);
   return lists->second;
 }
 

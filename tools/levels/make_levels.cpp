@@ -8,12 +8,12 @@
 #include "engine/values/Random.h"
 #include "engine/values/Strings.h"
 #include "levels/LevelBuilder.h"
+#include "levels/LevelCurve.h"
 
 namespace {
 using Words = std::vector<std::string>;
 
 constexpr int secondsPerAnswer = 8;
-constexpr size_t mostRows = 16;
 constexpr int lastWarmLevel = 65;  // of the first ten chapters
 
 // The first levels after the lessons are chosen by hand: here players decide whether they stay.
@@ -32,7 +32,7 @@ constexpr const char* spanishOpening = "ROJO PERA LAGO TORO LUNA VELA RAMA SOPA 
 struct Wish {
   int letters, rows;
 
-  explicit Wish(int level) {
+  Wish(int level, int mostRows) {
     int step = (level - 6) % 10;  // in the chapter
     if (level <= 15) {
       letters = level <= 5 ? 3 : 4;
@@ -50,6 +50,7 @@ struct Wish {
       double easiest = 5 + 3 * growth, hardest = 10 + 6 * growth;
       rows = static_cast<int>(std::lround(easiest + (hardest - easiest) * hardness / 10));
     }
+    rows = std::min(rows, mostRows);
   }
 };
 
@@ -72,12 +73,12 @@ bool IsPlural(const std::string& word, const Words& others) {
 
 class Maker {
  public:
-  Maker(const WordLists& words, std::string language, const Json& headwords)
-      : words(words), language(std::move(language)) {
+  Maker(const WordLists& words, std::string language, const Json& headwords, int mostRows = 16)
+      : words(words), language(std::move(language)), mostRows(mostRows) {
     for (const Json& word : headwords["familiar"].Items()) familiar.insert(word.AsText());
     for (const Json& word : headwords["other"].Items()) otherHeadwords.insert(word.AsText());
     for (const Json& word : headwords["spoken"].Items()) spoken.insert(word.AsText());
-    const LevelBuilder builder(words, {.language = this->language});
+    const LevelBuilder builder(words, {.mostAnswers = mostRows, .language = this->language});
     for (int length = 3; length <= 7; length++)
       for (const std::string& word : words.common.OfLength(length)) Consider(builder, word);
   }
@@ -95,7 +96,8 @@ class Maker {
       const Candidate* best = nullptr;
       int least = 0;
       for (const Candidate& candidate : candidates) {
-        if (static_cast<int>(candidate.word.size()) != Wish(level).letters || taken.contains(candidate.letters))
+        if (static_cast<int>(candidate.word.size()) != Wish(level, mostRows).letters ||
+            taken.contains(candidate.letters))
           continue;
         int fault = Fault(candidate, level, chosen) * 8 + Luck(candidate.word, level);
         if (best && fault >= least) continue;
@@ -148,10 +150,10 @@ class Maker {
   }
 
   // How far a level is from what is wished for: by its size, and by what players have only just found.
-  static int Fault(const Candidate& candidate, int level, const std::vector<const Candidate*>& before) {
+  int Fault(const Candidate& candidate, int level, const std::vector<const Candidate*>& before) const {
     Words answers = Answers(candidate.At(level));
-    int fault = 4 * std::abs(static_cast<int>(answers.size()) - Wish(level).rows);
-    if (answers.size() > mostRows) fault += 100;
+    int fault = 4 * std::abs(static_cast<int>(answers.size()) - Wish(level, mostRows).rows);
+    if (static_cast<int>(answers.size()) > mostRows) fault += 100;
     if (candidate.strangeness == 2) fault += 16;
     if (candidate.strangeness == 1 && level < 200) fault += 6;
     for (size_t back = 1; back <= std::min<size_t>(40, before.size()); back++) {
@@ -174,6 +176,7 @@ class Maker {
 
   const WordLists& words;
   std::string language;
+  int mostRows;
   std::set<std::string> familiar, otherHeadwords, spoken;
   std::vector<Candidate> candidates;
 };
@@ -210,11 +213,31 @@ void Write(const std::string& folder, const Maker& maker, std::vector<Json> leve
   file << "]}\n";
   std::printf("%s: %zu levels\n", folder.c_str(), levels.size());
 }
+
+// A title without words of its own plays with the main title's, as crosswords. Its wheels are others, so that who plays
+// both meets none twice.
+void MakeCrosswords(const std::string& title, const std::string& words) {
+  const WordLists english = WordLists::Load("game/Quillora/WordGroups/A/");
+  const auto others = LevelCurve::Load("game/Quillora/Levels/android/en/Flattened_Levels", "en");
+  Resources::SetRoots({words});
+  Maker maker(english, "en", Resources::Json("en/Headwords"), 12);
+  for (const GameLevel& level : others) {
+    std::string letters = level.MainWord();
+    std::ranges::sort(letters);
+    maker.taken.insert(letters);
+  }
+  auto lessons = Lessons({"G|M|Y", "MY|GYM"}, {"B|D|E", "BE|BED"});
+  lessons[0].Set("m", "0,2,1|0,0,0");
+  lessons[1].Set("m", "0,0,1|0,0,0");
+  for (Json& lesson : lessons) lesson.Set("g", "2|3");
+  Write("resources/game/" + title + "/Levels/en", maker, lessons, maker.Choose(1000, ""));
+}
 }  // namespace
 
 int main(int count, char** arguments) {
   if (count < 2 || count > 3) return std::fputs("usage: make_levels WORDS [TITLE]\n", stderr), 2;
   const std::string title = count == 3 ? arguments[2] : "Quillora";
+  if (Resources::Folders("game/" + title + "/WordGroups").empty()) return MakeCrosswords(title, arguments[1]), 0;
   const std::string folder = "resources/game/" + title + "/Levels/android";
   const WordLists english = WordLists::Load("game/" + title + "/WordGroups/A/");
   Resources::SetRoots({arguments[1]});

@@ -4,6 +4,9 @@
 
 #include "engine/log/Log.h"
 #include "engine/storage/Resources.h"
+#include "engine/values/Strings.h"
+
+namespace fs = std::filesystem;
 
 namespace {
 const std::string DefaultTheme = "Skeuomorphic";
@@ -73,6 +76,16 @@ std::array<std::string, 2> Places(std::string_view name) {
   return {theme + "/" + folder, DefaultTheme + "/" + folder};
 }
 
+// A title's own picture in place of a shared one: "pipkettle/rewards/pear" for "rewards/pear".
+std::string Own(std::string_view name) {
+  const fs::path folder = fs::path(Resources::OwnFolder()).parent_path().filename();
+  if (folder.empty()) return std::string(name);
+  std::string own = Strings::Lower(folder.string()) + "/" + std::string(name);
+  for (const std::string& place : Places(own))
+    if (FindAtlas(place).pictures.contains(own)) return own;
+  return std::string(name);
+}
+
 // The theme's own background of that name, or else the one that all themes share.
 std::string BackgroundPath(std::string_view name) {
   std::string own = "backgrounds/" + theme + "/" + std::string(name) + ".pixels";
@@ -101,8 +114,9 @@ bool Pictures::Has(std::string_view name) {
 }
 
 Picture Pictures::Find(std::string_view name) {
-  for (const std::string& place : Places(name))
-    if (Picture found = FindIn(place, name)) return found;
+  const std::string nearest = Own(name);
+  for (const std::string& place : Places(nearest))
+    if (Picture found = FindIn(place, nearest)) return found;
   if (Picture background = FindBackground(name)) return background;
   static std::set<std::string, std::less<>> missing;
   if (!missing.contains(name)) {

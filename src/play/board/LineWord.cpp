@@ -22,7 +22,7 @@ float LineWord::Gap() { return App::Gameplay().LineWordCellGap(); }
 
 void LineWord::SetLineWidth() {
   lineWidth = BoardLayout::RowWidth(static_cast<int>(answer.size()), cellSize, Gap());
-  transform().SetSize({lineWidth, cellSize});
+  transform().SetSize(isDown ? Vec2{cellSize, lineWidth} : Vec2{lineWidth, cellSize});
 }
 
 void LineWord::Build(const SceneObject& cellType, bool clickable) {
@@ -43,11 +43,13 @@ void LineWord::ReBuild() { PlaceCells(); }
 void LineWord::PlaceCells() {
   float step = cellSize * (1 + Gap());
   for (size_t i = 0; i < cells.size(); i++) {
+    if (cells[i]->object->Parent() != object) continue;  // it stands in the answer that it is shared with
     Transform& place = cells[i]->transform();
     cells[i]->SetScale(cellSize / designCellSize);
     place.SetAnchor({0, 0});
     place.SetSize({cellSize, cellSize});
-    place.SetAnchoredPosition({cellSize / 2 + float(i) * step, cellSize / 2});
+    const float begin = cellSize / 2 + float(i) * step;
+    place.SetAnchoredPosition(isDown ? Vec2{cellSize / 2, lineWidth - begin} : Vec2{begin, cellSize / 2});
   }
 }
 

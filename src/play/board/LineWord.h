@@ -9,6 +9,7 @@ class LineWord : public Component {
   float cellSize = 0;
   std::vector<Ref<Cell>> cells;
   float lineWidth = 0;
+  bool isDown = false;  // from top to bottom, as in a crossword, where two answers may share a cell
   bool isShown = false;    // all of it, though letters may still be flying
   bool isStarred = false;  // pays coins when it is found
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <limits>
 #include <memory>
 
 #include "engine/motion/Particles.h"
@@ -66,6 +67,7 @@ class WordRegion : public WordRegionBase {
 
   // Extra words that this level requires: starred rows of their own.
   virtual int CalculateRequiredExtraWords() const;
+  virtual int RoomForRequiredWords() const { return std::numeric_limits<int>::max(); }
   const std::vector<std::string>& GetExtraRequiredList() const { return words.required; }
   virtual void SaveLevelProgress();
   static void ClearLevelProgress();

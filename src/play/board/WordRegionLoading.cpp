@@ -96,7 +96,7 @@ BoardWords WordRegion::ChooseWords() const {
     // Words stored for another level do not count.
     bool played = !gameLevel->levelProgress.empty() || EncryptedStore::Has(OldProgressKey());
     if (played) required = EncryptedStore::GetTexts(RequiredWordsKey());
-    if (required.empty()) needed = CalculateRequiredExtraWords() + postPurchase;
+    if (required.empty()) needed = std::min(CalculateRequiredExtraWords() + postPurchase, RoomForRequiredWords());
     if (QLDataParser::noExtraRequired) required = {}, needed = 0;
   }
   BoardWords chosen(*gameLevel, std::move(required), needed);

@@ -135,6 +135,7 @@ void WordRegion::ShowHintAt(const Cell& cell) {
 }
 
 void WordRegion::BookHint(LineWord& row, bool isReward) {
+  for (auto& line : lines) line->CheckShown();  // the letter may stand in two answers
   if (row.isShown) ShowCompletedByHint(row, isReward);
   UpdateOverlayUI(&row, true);
   UpdateProgressBar();
