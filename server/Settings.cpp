@@ -46,3 +46,13 @@ Json Settings::DailyChallenge(const std::string& title) {
   return said.IsNull() ? Resources::Json("data/games/" + title + "/daily_challenge")
                        : Lay(said, Resources::Json("data/games/" + title + "/daily_challenge"));
 }
+
+Json Settings::Minigames() {
+  Json all = Json::Object();
+  for (const std::string& folder : Resources::Folders("minigames")) {
+    Json knobs = Resources::Json("minigames/" + folder + "/Knobs");
+    if (!knobs.IsNull()) all.Set(Resources::Json("minigames/" + folder + "/Minigame")["dlcPack"].AsText(), knobs);
+  }
+  const Json& said = (*this)["minigames"];
+  return said.IsNull() ? all : Lay(said, all);
+}

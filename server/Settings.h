@@ -15,6 +15,7 @@ class Settings {
   // The title's own tuning values at that time, in seconds since 1970, with what the file says otherwise.
   Json Knobs(const std::string& title, double time);
   Json DailyChallenge(const std::string& title);  // its prices, rewards and levels
+  Json Minigames();                               // the tuning values of each
 
  private:
   std::filesystem::path file;

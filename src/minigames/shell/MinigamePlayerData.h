@@ -1,0 +1,18 @@
+#pragma once
+
+#include "player/EncodableModel.h"
+
+// What is kept of a player's progress in one minigame.
+struct MinigamePlayerData : EncodableModel<MinigamePlayerData> {
+  int rankIndex = 0;
+  int checkpointLevel = 0;     // the last chest reached, counted from the rank's beginning
+  int checkpointsReached = 0;  // chests whose coins are still to be collected
+
+  static MinigamePlayerData Load(const std::string& minigameId);
+  void Save(const std::string& minigameId) const;
+
+  int GetCheckpointsCompletedInRank() const;
+  float LevelsForNextRank() const;  // as a part of 1
+
+  static void Describe(Members<MinigamePlayerData>& m);
+};
