@@ -51,9 +51,10 @@ void Bootstrapper::LoadFirst(SceneType sceneToLoad) {
   hasHandled = true;
 }
 
-// Who once came for a minigame and has never seen the lobby is led back to that minigame.
+// Who once came for a minigame and has never seen the lobby is led back to that minigame, unless it has gone since.
 void Bootstrapper::HandleNoDeeplinkMinigame() {
   RunOrQueue(!hasHandled && canLoadScenes, Action(this, [this] {
+    if (!App::Configuration().minigamesConfig.CanBePlayed(currentMinigame)) currentMinigame = 0;
     bool toLobby = currentMinigame < 1 || hasEnteredMainGame;
     LoadFirst(toLobby ? SceneType::Lobby : SceneType::Minigame);
   }));
@@ -73,7 +74,7 @@ void Bootstrapper::HandleDeeplinkMainGame() {
 }
 
 void Bootstrapper::HandleDeeplinkIntoMinigame(int minigame) {
-  if (App::Configuration().minigamesConfig.minigames.empty()) return HandleNoDeeplinkMinigame();
+  if (!App::Configuration().minigamesConfig.CanBePlayed(minigame)) return HandleNoDeeplinkMinigame();
   App::Player().Properties().installedFromMGDeeplink = true;
   hasEnteredMainGame = false;
   currentMinigame = minigame;

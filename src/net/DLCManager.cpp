@@ -77,6 +77,10 @@ void DLCManager::DownloadResource(const std::string& folder, const std::string& 
   if (requests.size() == 1) Next();
 }
 
+bool DLCManager::IsDownloading(const std::string& bundle) const {
+  return std::ranges::find(requests, bundle, &Request::bundle) != requests.end();
+}
+
 std::string DLCManager::ContentHost() {
   const std::string& host = App::Configuration().dlcConfig.contentURL;
   return host.empty() ? App::ApiRequester().ServerURL() + "/content" : host;

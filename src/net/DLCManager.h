@@ -14,6 +14,8 @@ class DLCManager : public Component {
   // The folder is the one on the host. What is loaded in that version or a newer one is told at once.
   void DownloadResource(const std::string& folder, const std::string& bundle, int version, OnDownloaded onDownloaded);
 
+  bool IsDownloading(const std::string& bundle) const;
+
   static bool IsAssetAvailable(const std::string& bundle);  // loaded in this run
   static std::string GetBundle(const std::string& bundle);  // its folder among the resources; "" until then
   static constexpr const char* usualFolder = "word_games";

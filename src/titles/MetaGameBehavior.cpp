@@ -13,12 +13,10 @@
 #include "events/WordGameEventsController.h"
 #include "levels/ChapterBookLogic.h"
 #include "levels/LevelScene.h"
-#include "minigames/MinigamesAdsController.h"
-#include "net/NetworkConnectivityPinger.h"
 #include "packs/CategoryPacksManager.h"
 #include "player/Player.h"
 #include "services/adverts/AdsManager.h"
-#include "services/adverts/WGFreeHintPopup.h"
+#include "services/adverts/AdsUIController.h"
 #include "social/leagues/LeaguesManager.h"
 #include "tracking/TrackerManager.h"
 #include "ui/Localization.h"
@@ -173,12 +171,7 @@ Json MetaGameBehavior::CustomGemCreditPacks() const {
 void MetaGameBehavior::DoStoreCloseVideoLogic(bool purchased) {
   if (purchased) return;
   TrackerPurchasePoints point = PurchaseProxy::CurrentPurchasePoint();
-  if (AdsUIController* ads = AdsUIController::Instance()) return ads->TryShowPromptVideo(point);
-  if (!MinigamesAdsController::Instance() || !NetworkConnectivityPinger::Connected()) return;
-  if (AdsManager::RewardVideoCapReached()) return;
-  if (auto* offer = ShowPaneMonolith<WGFreeHintPopup>(true))
-    offer->InitWithTag(AdsUIController::GetTagForPurchasePoint(point),
-                       AdsUIController::GetFreeCoinsEventForPurchasePoint(point), CurrencyRewardType::Coins);
+  if (AdsUIController* ads = AdsUIController::Instance()) ads->TryShowPromptVideo(point);
 }
 
 std::vector<Phrase> MetaGameBehavior::LeagueHints() const {

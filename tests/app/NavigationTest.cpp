@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "core/NotificationCenter.h"
+#include "core/app/App.h"
+#include "core/app/AppConfigs.h"
 #include "core/scenes/Bootstrapper.h"
 #include "core/scenes/WGManagerLoader.h"
 #include "engine/app/Frame.h"
@@ -15,6 +17,8 @@ class NavigationTest : public testing::Test {
   void SetUp() override {
     for (const char* scene : {"First", "LaunchScene", "Game", "minigame_framework"})
       folder.Write("scenes/" + std::string(scene) + ".json", R"({"children": [{"tag": "background_image"}]})");
+    App::Configuration().minigamesConfig.minigames = {{.scene = "Game", .deeplinkIndex = 2},
+                                                      {.scene = "Gone", .deeplinkIndex = 3}};
     Resources::SetRoots({folder.path});
     Templates::Forget();
     Store::Delete("mrf_mini");
@@ -60,7 +64,8 @@ TEST_F(NavigationTest, WhoCameForAMinigameAndNeverSawTheLobbyReturnsToThatMiniga
     const char* scene;
   };
   for (auto [minigame, entered, scene] :
-       {Case{0, false, " LaunchScene"}, Case{2, false, " minigame_framework"}, Case{2, true, " LaunchScene"}}) {
+       {Case{0, false, " LaunchScene"}, Case{2, false, " minigame_framework"}, Case{2, true, " LaunchScene"},
+        Case{3, false, " LaunchScene"}, Case{99, false, " LaunchScene"}}) {
     SetUp();
     Bootstrapper::currentMinigame = minigame;
     Bootstrapper::hasEnteredMainGame = entered;
@@ -69,6 +74,7 @@ TEST_F(NavigationTest, WhoCameForAMinigameAndNeverSawTheLobbyReturnsToThatMiniga
     ways->HandleNoDeeplinkMinigame();
     Wait(1);
     EXPECT_EQ(Loaded(), scene);
+    EXPECT_EQ(Bootstrapper::currentMinigame, minigame == 2 ? 2 : 0);  // one that has gone is forgotten
     EXPECT_EQ(Bootstrapper::hasEnteredMainGame, scene == std::string(" LaunchScene"));
     Frame::End();
   }

@@ -39,20 +39,22 @@ TEST_F(MinigameProgressTest, ChestsAndRanksAreKeptAndTheLastRankIsPlayedForEver)
       EXPECT_EQ(later.GetLevelsToNextCheckpoint(), 10);
     }
   }
-  EXPECT_EQ(way, " 5 15 25 35 50 75 100Gold 105 115PlatinumRubyDiamondMaster 600Master 605 615 625 635 650 675 700Master");
+  EXPECT_EQ(way,
+            " 5 15 25 35 50 75 100Gold 105 115PlatinumRubyDiamondMaster 600Master 605 615 625 635 650 675 700Master");
   EXPECT_EQ(Enter().currentPlayerLevel, 505);
   EXPECT_EQ(Enter().currentPlayerData.checkpointsReached, 50);
 }
 
 TEST_F(MinigameProgressTest, WhatTheServerSaysCountsOnlyWhereItMakesSense) {
   MinigameProgress progress = Enter();
-  for (const char* nonsense :
-       {R"({"ranks": []})", R"({"ranks": 7, "c_p": -5, "c_i": "cheap", "h_p": null})",
-        R"({"ranks": [{"level": 0, "name": "None", "checkpoints": []}]})",
-        R"({"ranks": [{"level": 0, "name": "Copper", "checkpoints": [5]}]})",
-        R"({"ranks": [{"level": 0, "name": "None", "checkpoints": [5, 3]}]})",
-        R"({"ranks": [{"level": 0, "name": "None", "checkpoints": [5]}, {"level": 9, "name": "Gold", "checkpoints": [5]}]})",
-        "[]", "null"}) {
+  for (
+      const char* nonsense :
+      {R"({"ranks": []})", R"({"ranks": 7, "c_p": -5, "c_i": "cheap", "h_p": null})",
+       R"({"ranks": [{"level": 0, "name": "None", "checkpoints": []}]})",
+       R"({"ranks": [{"level": 0, "name": "Copper", "checkpoints": [5]}]})",
+       R"({"ranks": [{"level": 0, "name": "None", "checkpoints": [5, 3]}]})",
+       R"({"ranks": [{"level": 0, "name": "None", "checkpoints": [5]}, {"level": 9, "name": "Gold", "checkpoints": [5]}]})",
+       "[]", "null"}) {
     Tell(progress, nonsense);
     EXPECT_EQ(progress.GetMaximumPlayerLevel(), 600) << nonsense;
     EXPECT_EQ(progress.GetCurrentContinueCost(), 25) << nonsense;

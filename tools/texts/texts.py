@@ -5,7 +5,8 @@ texts.py english FOLDER   collects the English ones from code and templates into
 texts.py check            tells what is wrong with them and with the other languages' files
 
 Code says Localize("key", "English") or, in tables, Phrase{"key", "English"}. A template has the English text in its
-Text and the key in the PaneLocalizeComponent beside it. The library's books stand in a list of their own.
+Text and the key in the PaneLocalizeComponent beside it. The library's books stand in a list of their own, and a
+minigame's name is that of its "Minigame.json".
 
 A sibling title has texts of its own, on top of the shared ones. Its languages are the folders in its `texts`.
 """
@@ -68,7 +69,10 @@ class Texts:
             return re.sub(rf'({STRING})|{pattern}', lambda found: found[1] or '', text, flags=re.S)
 
         source = bare(r',(?=\s*[\]}])', bare(r'//[^\n]*|/\*.*?\*/', file.read_text()))
-        self.read_node(file, json.loads(source))
+        content = json.loads(source)
+        if file.name == 'Minigame.json':
+            self.add(file, f'minigame_{content["id"].lower()}', content['name'])
+        self.read_node(file, content)
 
     def read_node(self, file, node):
         if isinstance(node, list):

@@ -4,7 +4,7 @@
 #include "engine/objects/SceneObject.h"
 
 // What only a title knows of playing it: when to play on the board instead of pressing buttons, and how. Titles without
-// a player of their own only press buttons.
+// a player of their own only press buttons. A scene may bring its own player, which goes before the title's.
 class AutopilotGameplay : public Component {
  public:
   int LevelsToTest = 0;  // up to this level no step is left to chance

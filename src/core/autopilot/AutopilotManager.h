@@ -30,6 +30,7 @@ class AutopilotManager : public MonoSingleton<AutopilotManager> {
   void TrackError(const Json& newError);
 
   AutopilotGameplay* Gameplay() const { return gameplay.get(); }
+  int LevelsPlayed() const;
 
   static void Describe(Members<AutopilotManager>& m);
 

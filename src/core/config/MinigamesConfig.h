@@ -1,10 +1,21 @@
 #pragma once
 
-#include "engine/objects/ClassInfo.h"
+#include "core/config/MiniGame.h"
 
-// The minigames that the title offers.
+// The minigames that the title offers: all that have a "Minigame.json" in a folder below `folder`, in the order in
+// which they open. A title that names no folder has none.
 struct MinigamesConfig {
-  std::vector<std::string> minigames;
+  std::vector<MiniGame> minigames;
 
-  static void Describe(Members<MinigamesConfig>&) {}
+  const MiniGame* GetMiniGameById(const std::string& id) const;
+  const MiniGame* GetMiniGameByIndex(int index) const;
+  bool CanBePlayed(int index) const;
+
+  static void Describe(Members<MinigamesConfig>& m);
+
+ private:
+  const std::string& Folder() const { return folder; }
+  void Gather(std::string from);
+
+  std::string folder;
 };

@@ -54,9 +54,18 @@ void AutopilotManager::ExecutePilot() {
   CallLater("ExecutePilot", REPEAT_ACTION_RATE);
   if (pauseAutomation || pauseSceneChange) return;
   if ((DeviceClock::UtcNow() - lastAction).TotalSeconds() > NO_ACTIVITY_MAX_SEC) return StopAutomation();
-  if (!gameplay->IsExecutable()) return void(PressSomething());
-  gameplay->RunAction();
+  AutopilotGameplay* player = gameplay.get();
+  for (AutopilotGameplay* each : Objects::All<AutopilotGameplay>())
+    if (each != gameplay) player = each;  // the scene's own
+  if (!player->IsExecutable()) return void(PressSomething());
+  player->RunAction();
   lastAction = DeviceClock::UtcNow();
+}
+
+int AutopilotManager::LevelsPlayed() const {
+  int levels = 0;
+  for (AutopilotGameplay* each : Objects::All<AutopilotGameplay>()) levels += each->LevelsPlayed();
+  return levels;
 }
 
 // New trackers need their start step before they know their control.

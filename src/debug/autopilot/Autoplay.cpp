@@ -8,6 +8,7 @@
 #include "core/autopilot/AutopilotManager.h"
 #include "core/autopilot/PlaysOnline.h"
 #include "device/Device.h"
+#include "device/LaunchLinks.h"
 #include "engine/app/Application.h"
 #include "engine/app/Frame.h"
 #include "engine/app/GameLoop.h"
@@ -57,9 +58,9 @@ Autoplay::Autoplay(int levels) : levels(levels), errors(Log::ErrorCount()), sinc
   pears.begin = App::Player().Stars();
   Player::creditsAdded.Add(Callback<Decimal>(this, [this](Decimal amount) { coins.Add(amount); }));
   pilot = SceneObject::Create("AutopilotManager")->Add<AutopilotManager>();
-  first = pilot->Gameplay()->LevelsPlayed();
   pilot->Gameplay()->LevelsToTest = App::Player().level + levels - 1;
   pilot->AddInstruction({"PlayButton"}, true);
+  first = pilot->LevelsPlayed();
 }
 
 Autoplay::~Autoplay() {
@@ -78,7 +79,7 @@ bool Autoplay::IsDone() {
     stuck = "stuck in level " + std::to_string(first + passed);
   if (!stuck.empty()) return true;
 
-  int now = pilot->Gameplay()->LevelsPlayed() - first;
+  int now = pilot->LevelsPlayed() - first;
   if (now != passed) since = Time::game;
   passed = now;
   if (passed >= levels) pilot->PauseAutomation(true);
@@ -121,6 +122,7 @@ int Autoplay::Run() {
   Culture::SetDevice(Device::Locale());
   DeviceClock::StopAt(DeviceClock::UtcNow());
   Stage::drawing = options.window;
+  if (!options.link.empty()) LaunchLinks::Open(options.link);
 
   auto begin = std::chrono::steady_clock::now();
   GameLoop::Begin();

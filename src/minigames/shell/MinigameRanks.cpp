@@ -1,23 +1,25 @@
 #include "minigames/shell/MinigameRanks.h"
 
-#include "engine/log/Log.h"
+#include "engine/values/Strings.h"
 #include "player/JsonDictionary.h"
+#include "ui/Localization.h"
 
 namespace {
 struct Look {
   const char* name;
+  Phrase shown;
   Color rank, title;
 };
 
 constexpr Color Bytes(int r, int g, int b, int a = 255) { return {r / 255.f, g / 255.f, b / 255.f, a / 255.f}; }
 
 constexpr Look looks[] = {
-    {"None", Bytes(98, 98, 98), Bytes(0, 0, 0, 0)},
-    {"Gold", Bytes(189, 156, 19), Bytes(252, 219, 69)},
-    {"Platinum", Bytes(128, 97, 183), Bytes(180, 145, 227)},
-    {"Ruby", Bytes(225, 22, 60), Bytes(255, 26, 69)},
-    {"Diamond", Bytes(98, 180, 243), Bytes(163, 210, 253)},
-    {"Master", Bytes(255, 175, 38), Bytes(255, 175, 38)},
+    {"None", Phrase{"rank_none", "None"}, Bytes(98, 98, 98), Bytes(0, 0, 0, 0)},
+    {"Gold", Phrase{"rank_gold", "Gold"}, Bytes(189, 156, 19), Bytes(252, 219, 69)},
+    {"Platinum", Phrase{"rank_platinum", "Platinum"}, Bytes(128, 97, 183), Bytes(180, 145, 227)},
+    {"Ruby", Phrase{"rank_ruby", "Ruby"}, Bytes(225, 22, 60), Bytes(255, 26, 69)},
+    {"Diamond", Phrase{"rank_diamond", "Diamond"}, Bytes(98, 180, 243), Bytes(163, 210, 253)},
+    {"Master", Phrase{"rank_master", "Master"}, Bytes(255, 175, 38), Bytes(255, 175, 38)},
 };
 
 const Look* Find(const std::string& rankName) {
@@ -43,6 +45,11 @@ std::string MinigameLevelRank::RankIndexToName(int index) {
   return index >= 0 && index < static_cast<int>(std::size(looks)) ? looks[index].name : "None";
 }
 bool MinigameLevelRank::HasName(const std::string& rankName) { return Find(rankName); }
+std::string MinigameLevelRank::Name(const std::string& rankName) {
+  const Look* look = Find(rankName);
+  return look ? look->shown.Localized() : rankName;
+}
+std::string MinigameLevelRank::Title(const std::string& rankName) { return Strings::Upper(Name(rankName)); }
 Color MinigameLevelRank::RankColor(const std::string& rankName) {
   const Look* look = Find(rankName);
   return look ? look->rank : looks[0].rank;
@@ -62,8 +69,8 @@ bool MinigameRankData::Read(const Json& table) {
   std::vector<MinigameLevelRank> read;
   for (const Json& each : table.Items()) {
     JsonDictionary rank(each);
-    MinigameLevelRank& next = read.emplace_back(MinigameLevelRank{
-        rank.GetInt("level"), rank.GetDecimal("pct"), rank.GetString("name"), std::vector<int>()});
+    MinigameLevelRank& next = read.emplace_back(
+        MinigameLevelRank{rank.GetInt("level"), rank.GetDecimal("pct"), rank.GetString("name"), std::vector<int>()});
     for (const Json& checkpoint : each["checkpoints"].Items()) next.rankCheckpoints.push_back(checkpoint.AsInt());
   }
   if (!IsWhole(read)) return false;

@@ -12,7 +12,9 @@
 struct MinigameLevelRank {
   enum class RankNames { None, Gold, Platinum, Ruby, Diamond, Master };
   static std::string RankIndexToName(int index);
-  static bool HasName(const std::string& rankName);  // only these have colours and icons
+  static bool HasName(const std::string& rankName);       // only these have colours and icons
+  static std::string Name(const std::string& rankName);   // in the player's language
+  static std::string Title(const std::string& rankName);  // in capitals
   static Color RankColor(const std::string& rankName);
   static Color TitleColor(const std::string& rankName);
 

@@ -4,7 +4,7 @@
 #include "daily/WGDailyChallengeManager.h"
 #include "engine/objects/Scene.h"
 #include "levels/QLDataParser.h"
-#include "minigames/MinigameManager.h"
+#include "minigames/shell/MinigameManager.h"
 #include "packs/CategoryPacksManager.h"
 #include "play/PlayingLevel.h"
 #include "play/QLRChapterManager.h"
@@ -47,7 +47,7 @@ std::string QLRMetaGameBehavior::GetGoldenPearNameForGameUpper() const {
 
 // Asked between two levels, this must not choose the next one: that is up to its start.
 std::string QLRMetaGameBehavior::GetLevelNameForTracking() const {
-  if (auto* minigame = MinigameManager::Instance()) return minigame->currentMinigameName;
+  if (auto* minigame = MinigameManager::Instance()) return minigame->CurrentMinigameName();
   if (WGDailyChallengeManager::PlayingChallenge()) return WGDailyChallengeManager::GetLevelForTracking();
   if (CategoryPacksManager::IsPlaying()) {
     PlayingLevel::Level level =
@@ -61,8 +61,8 @@ std::string QLRMetaGameBehavior::GetLevelNameForTracking() const {
 
 std::string QLRMetaGameBehavior::GetLevelForTracking() const {
   auto place = [](std::string chapter, int level) { return chapter + "-" + std::to_string(level); };
-  if (auto* minigame = MinigameManager::Instance(); minigame && !minigame->currentRank.rankName.empty())
-    return place(minigame->currentRank.rankName, minigame->currentRank.rankLevel);
+  if (auto* minigame = MinigameManager::Instance())
+    return place(minigame->GetCurrentRank().rankName, minigame->GetCurrentRank().rankLevel);
   if (WGDailyChallengeManager::PlayingChallenge()) return WGDailyChallengeManager::GetStageForTracking();
   return place(std::to_string(Prefs::CurrentChapter()), Prefs::CurrentLevel() + 1);
 }

@@ -1,0 +1,21 @@
+#include "minigames/shell/MinigameAutopilot.h"
+
+#include "engine/input/Eyes.h"
+#include "engine/input/Hands.h"
+#include "minigames/shell/MinigameScreen.h"
+
+bool MinigameAutopilot::IsExecutable() {
+  MinigameScreen* game = MinigameScreen::Instance();
+  return game && !game->IsCovered();
+}
+
+int MinigameAutopilot::LevelsPlayed() const {
+  MinigameScreen* game = MinigameScreen::Instance();
+  return game ? game->PuzzlesSolved() : 0;
+}
+
+void MinigameAutopilot::Tap(const Component* control) {
+  if (auto point = Eyes::TapPoint(control->object)) Hands::Tap(*point);
+}
+
+REGISTER(MinigameAutopilot, AutopilotGameplay);

@@ -1,0 +1,17 @@
+#include "minigames/shell/MinigameLivesDisplay.h"
+
+void MinigameLivesDisplay::Init(int maxHearts) {
+  most = maxHearts;
+  hearts.Show(static_cast<size_t>(most));
+  UpdateLivesDisplay(most);
+}
+
+void MinigameLivesDisplay::UpdateLivesDisplay(int currentHearts) {
+  if (most == 0) return Init(currentHearts);
+  for (int i = 0; i < most; i++) hearts[static_cast<size_t>(i)].SetOn(i < currentHearts);
+}
+
+void MinigameLivesDisplay::Describe(Members<MinigameLivesDisplay>& m) {
+  m.field("hearts", &MinigameLivesDisplay::hearts);
+}
+REGISTER(MinigameLivesDisplay, Component);

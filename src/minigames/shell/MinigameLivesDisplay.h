@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/controls/Toggle.h"
+#include "ui/lists/Repeated.h"
+
+// A row of hearts. The first number that it is told is how many there can be.
+class MinigameLivesDisplay : public Component {
+ public:
+  void Init(int maxHearts);
+  void UpdateLivesDisplay(int currentHearts);
+
+  static void Describe(Members<MinigameLivesDisplay>& m);
+
+ private:
+  Repeated<Toggle> hearts;
+  int most = 0;
+};

@@ -1,0 +1,20 @@
+#include "minigames/shell/MinigameRankSpriteDisplay.h"
+
+#include "engine/values/EnumNames.h"
+
+void MinigameRankSpriteDisplay::DisplaySprite(const MinigameLevelRank& rank) {
+  rankImage->SetEnabled(rank.rankLevel > 0);
+  if (rank.rankLevel > 0)
+    rankImage->picture = "minigames/ranks/Icon_" + std::string(EnumNames::Of(typeOfDisplay)) + "_" + rank.rankName;
+}
+
+void MinigameRankSpriteDisplay::OverrideRankWithFlag() {
+  rankImage->SetEnabled(true);
+  rankImage->picture = "minigames/ranks/Icon_Progress_Bar_Flag";
+}
+
+void MinigameRankSpriteDisplay::Describe(Members<MinigameRankSpriteDisplay>& m) {
+  m.field("rankImage", &MinigameRankSpriteDisplay::rankImage)
+      .field("typeOfDisplay", &MinigameRankSpriteDisplay::typeOfDisplay);
+}
+REGISTER(MinigameRankSpriteDisplay, Component);

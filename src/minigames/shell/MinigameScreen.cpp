@@ -1,0 +1,89 @@
+#include "minigames/shell/MinigameScreen.h"
+
+#include "core/app/App.h"
+#include "economy/CurrencyController.h"
+#include "engine/time/Time.h"
+#include "engine/values/Format.h"
+#include "minigames/shell/MinigameAudioController.h"
+#include "minigames/shell/MinigameManager.h"
+#include "minigames/shell/MinigamesUIController.h"
+#include "minigames/shell/MinigamesWindowManager.h"
+#include "player/Player.h"
+#include "ui/backkey/DeviceKeypressManager.h"
+
+MinigameScreen* MinigameScreen::Instance() { return Objects::First<MinigameScreen>(); }
+
+int MinigameScreen::Level() const { return MinigameManager::Instance()->currentPlayerLevel; }
+
+void MinigameScreen::Start() {
+  MinigameManager& manager = *MinigameManager::Instance();
+  manager.OnRestartMinigame.Add({this, [this] { Want(Step::Begin); }});
+  manager.OnContinueMinigame.Add({this, [this] { Want(Step::Resume); }});
+  manager.OnCheckpointRankUpContinue.Add({this, [this] { Want(Step::Next); }});
+  manager.OnPauseClicked.Add({this, [this] {
+                                if (!covered) MinigamesUIController::ShowPause();
+                              }});
+  manager.OnInjectTracking.Add(Callback<Json&>(this, [this](Json& session) { Report(session); }));
+  manager.TogglePopupWindow.Add(this, &MinigameScreen::Hide);
+  DeviceKeypressManager::AddBackAction({this, &MinigameScreen::OnBack});
+  header->UpdateUI();
+}
+
+void MinigameScreen::OnBack() {
+  DeviceKeypressManager::AddBackAction({this, &MinigameScreen::OnBack});
+  MinigameManager::Instance()->HandlePauseClicked();
+}
+
+void MinigameScreen::Hide(bool hidden) { play->alpha = hidden ? 0 : 1; }
+
+// Whatever covers the game is a window of its family, the store included.
+void MinigameScreen::LateUpdate() {
+  bool covers = MinigamesWindowManager::Instance()->HasQueuedWindows();
+  if (covers != std::exchange(covered, covers)) Halt(covers);
+  if (covered) return;
+  played += Time::delta;
+  if (step == Step::None) return;
+  StopRoutines();  // the last verdict's among them
+  switch (std::exchange(step, Step::None)) {
+    case Step::Begin:
+      Begin(Level());
+      break;
+    case Step::Next:
+      Next(Level());
+      break;
+    default:
+      Resume();
+  }
+  header->UpdateUI();
+}
+
+Until MinigameScreen::Played(float seconds) const {
+  return {[this, end = played + seconds] { return played >= end; }};
+}
+
+bool MinigameScreen::Solved() {
+  solved++;
+  bool windowFollows = MinigameManager::Instance()->HandleLevelComplete();
+  header->LightLamp();
+  if (!windowFollows) Want(Step::Next);
+  return windowFollows;
+}
+
+void MinigameScreen::Failed() { MinigameManager::Instance()->HandleLevelFailed(); }
+
+bool MinigameScreen::BuyHint(TrackerPurchasePoints ifShort) {
+  MinigameManager& manager = *MinigameManager::Instance();
+  if (CurrencyController::GetBalance() < manager.hintCost) {
+    MinigamesUIController::ShowStore(ifShort);
+    return false;
+  }
+  App::Player().Properties().mgHintsCount++;
+  CurrencyController::DebitBalance(manager.hintCost, FormatText("MG {0} HINT", manager.CurrentMinigameName()));
+  MinigameAudioController::PlayButtonSound();
+  return true;
+}
+
+void MinigameScreen::Describe(Members<MinigameScreen>& m) {
+  m.field("header", &MinigameScreen::header).field("play", &MinigameScreen::play);
+}
+REGISTER(MinigameScreen, Component);

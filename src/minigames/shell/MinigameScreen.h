@@ -1,0 +1,64 @@
+#pragma once
+
+#include "economy/purchases/TrackerPurchasePoints.h"
+#include "engine/interface/CanvasGroup.h"
+#include "minigames/shell/MinigamesCheckpointSlider.h"
+
+// What every minigame derives from. The shell around it has ranks, prices, windows, the pause and the header; the game
+// has only its puzzles:
+//
+//   class Echo : public MinigameScreen {
+//     void Begin(int level) override { Show(puzzles.Next(level)); }
+//     void Resume() override { Show(puzzles.Next(Level())); }
+//     Routine Judge(bool right) {
+//       co_await Played(0.5f);
+//       right ? Solved() : Failed();
+//     }
+//   };
+//   REGISTER(Echo, MinigameScreen);
+//
+// `Begin`, `Next` and `Resume` come when nothing covers the game any more, so clocks may start at once.
+class MinigameScreen : public Component {
+ public:
+  static MinigameScreen* Instance();
+  bool IsCovered() const { return covered; }    // by the pause or another window
+  int PuzzlesSolved() const { return solved; }  // in this visit
+
+  static void Describe(Members<MinigameScreen>& m);
+
+ protected:
+  virtual void Begin(int level) = 0;              // a fresh run: the first, or after a restart
+  virtual void Next(int level) { Begin(level); }  // the run goes on: override it where something lasts, such as hearts
+  virtual void Resume() = 0;                      // another try was bought; same level
+  virtual void Halt(bool /*on*/) {}               // on with the first pause or window, off when the last has gone
+  virtual void Report(Json& /*session*/) {}       // its own entries of "Mini Game Session"
+
+  // Both are called once the player has seen the verdict.
+  bool Solved();  // `Next` follows: at once or, where this is true, after the window for a chest
+  void Failed();  // `Resume` or `Begin` follows, if the player stays
+
+  // Pays and counts it. False without the coins: then the store has opened.
+  bool BuyHint(TrackerPurchasePoints ifShort);
+
+  int Level() const;
+  // For routines: so many seconds of play, which stands still while something covers the game. All of the game's
+  // routines end before its next puzzle.
+  Until Played(float seconds) const;
+
+  // Whoever overrides these calls them too.
+  void Start() override;
+  void LateUpdate() override;
+
+ private:
+  enum class Step { None, Begin, Next, Resume };
+  void Want(Step next) { step = next; }
+  void OnBack();
+  void Hide(bool hidden);
+
+  Ref<MinigamesCheckpointSlider> header;
+  Ref<CanvasGroup> play;  // all that a window may hide
+  Step step = Step::Begin;
+  bool covered = false;
+  double played = 0;
+  int solved = 0;
+};

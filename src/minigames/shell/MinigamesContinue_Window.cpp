@@ -1,0 +1,205 @@
+#include "core/app/App.h"
+#include "economy/CurrencyController.h"
+#include "engine/controls/Button.h"
+#include "engine/interface/Text.h"
+#include "engine/values/Format.h"
+#include "minigames/shell/LampString.h"
+#include "minigames/shell/MinigameManager.h"
+#include "minigames/shell/MinigameRankSpriteDisplay.h"
+#include "minigames/shell/MinigamesAdsController.h"
+#include "minigames/shell/MinigamesUIController.h"
+#include "minigames/shell/MinigamesUtils.h"
+#include "minigames/shell/MinigamesWindowManager.h"
+#include "player/Player.h"
+#include "tracking/Events.h"
+#include "ui/Localization.h"
+#include "ui/windows/WGMessagePopup.h"
+
+namespace {
+// In some minigames the player buys lives, in the others another try.
+bool HasLives(int index) {
+  constexpr int withLives[] = {1, 4, 5, 6, 8, 10, 12, 14};
+  return std::ranges::find(withLives, index) != std::end(withLives);
+}
+
+constexpr int snake = 4;
+constexpr int lastWithCount = 7;  // the others show a heart alone
+
+TrackerPurchasePoints PointOf(const std::string& minigameId) {
+  using enum TrackerPurchasePoints;
+  static const std::map<std::string, TrackerPurchasePoints> points = {
+      {"Duro2Dezive", MG_Duro2dezive_Continue_OOC}, {"ImageQuiz", MG_Imagequiz_Continue_OOC},
+      {"SnakeBlock", MG_WordSnake_Continue_OOC},    {"ArrowWheel", MG_WordArrows_Continue_OOC},
+      {"Whack", MG_VovodUDazez_Continue_OOC},       {"WordQuiz", MG_Wordquiz_Continue_OOC},
+  };
+  auto point = points.find(minigameId);
+  return point == points.end() ? Unknown : point->second;
+}
+}  // namespace
+
+// A run has failed. The player goes on for coins or for videos, or takes home what was won.
+class MinigamesContinue_Window : public MinigamesWindow {
+ public:
+  static void Describe(Members<MinigamesContinue_Window>& m);
+
+ private:
+  void Enabled() override;
+  void ShowLives();
+  void ShowVideos();
+  void UseCoins();
+  void WatchVideo();
+  void OnVideoWatched();
+  void TellThereIsNoVideo();
+  void GoOn();
+  void Decline();
+  void OpenStore() { LeaveForStore(TrackerPurchasePoints::Minigames_Game_Over); }
+  void LeaveForStore(TrackerPurchasePoints point);
+  void Back() override { Decline(); }
+
+  bool VideosDone() const {
+    const MinigameManager& manager = *MinigameManager::Instance();
+    return manager.numVideosWatched >= manager.numVideosRequired || manager.QAHACK_FreeContinues;
+  }
+
+  Ref<Text> useCoinsButtonText, useCoinsButtonText_largeCount;
+  Ref<SceneObject> watchVideosContinueGroup, watchVideosGroup;
+  Ref<Text> watchVideosButtonText, watchVideosButtonText_largeCount;
+  Ref<Text> rankText, plusLivesText, sliderText;
+  std::vector<Ref<MinigameRankSpriteDisplay>> rankDisplayIcons;
+  Ref<SceneObject> lifeDisplayImage, snakeLivesImage;
+  Ref<LampString> nextRankSlider;
+};
+
+void MinigamesContinue_Window::Enabled() {
+  MinigamesWindow::Enabled();
+  const MinigameManager& manager = *MinigameManager::Instance();
+  const MinigamePlayerData& data = manager.currentPlayerData;
+  const MinigameLevelRank& rank = manager.GetCurrentRank();
+
+  auto next = std::ranges::upper_bound(rank.rankCheckpoints, data.checkpointLevel) - rank.rankCheckpoints.begin();
+  Decimal from = data.rankIndex < 1 ? 100 : manager.currentRankData.At(data.rankIndex - 1).percentPlayersComplete;
+  Decimal way = rank.percentPlayersComplete - from;
+  Decimal reach = from + way * next / std::max(rank.NumCheckpoints() - 1, 1);
+  sliderText->text =
+      FormatText(Localization::Localize("minigames_reach_point", "Only {0}% of players reach this point"),
+                 MinigamesUtils::Write(reach));
+  nextRankSlider->Show(manager.GetLevelsToNextCheckpoint(),
+                       manager.GetPlayerLevelInCurrentRank() - data.checkpointLevel);
+
+  rankText->text = rank.rankName == "None" ? "" : MinigameLevelRank::Title(rank.rankName);
+  rankText->color = MinigameLevelRank::TitleColor(rank.rankName);
+  for (auto& icon : rankDisplayIcons) icon->DisplaySprite(rank);
+
+  ShowLives();
+  useCoinsButtonText->text = Localization::Localize("minigames_continue_coins", "CONTINUE w/ COINS");
+  useCoinsButtonText_largeCount->text = MinigamesUtils::Write(manager.GetCurrentContinueCost());
+  ShowVideos();
+}
+
+void MinigamesContinue_Window::ShowLives() {
+  int index = MinigameManager::Instance()->game.deeplinkIndex;
+  lifeDisplayImage->SetActive(index != snake);
+  snakeLivesImage->SetActive(index == snake);
+  plusLivesText->object->SetActive(index != snake && index <= lastWithCount);
+  plusLivesText->text = HasLives(index) ? "+3" : "+1";
+}
+
+void MinigamesContinue_Window::ShowVideos() {
+  const MinigameManager& manager = *MinigameManager::Instance();
+  watchVideosContinueGroup->SetActive(VideosDone());
+  watchVideosGroup->SetActive(!VideosDone());
+  int left = manager.numVideosRequired - manager.numVideosWatched;
+  watchVideosButtonText_largeCount->object->SetActive(manager.numVideosRequired > 1);
+  watchVideosButtonText_largeCount->text = FormatText("{0}/{1}", manager.numVideosWatched, manager.numVideosRequired);
+  watchVideosButtonText->text =
+      left < 2 ? Localization::Localize("minigames_continue_video", "CONTINUE w/ VIDEO")
+               : FormatText(Localization::Localize("minigames_continue_videos", "CONTINUE w/ {0} VIDEOS"), left);
+}
+
+void MinigamesContinue_Window::GoOn() {
+  MinigameManager::Instance()->HandleGameContinue();
+  CloseWindow();
+}
+
+void MinigamesContinue_Window::UseCoins() {
+  if (IsLeaving()) return;
+  MinigameManager& manager = *MinigameManager::Instance();
+  Decimal cost = manager.GetCurrentContinueCost();
+  if (!CurrencyController::DebitBalance(cost, FormatText("MG {0} CONTINUE", manager.CurrentMinigameName())))
+    return LeaveForStore(PointOf(manager.CurrentMinigameId()));
+  manager.Cointinue(cost);
+  manager.numCoinContinuesUsed++;
+  GoOn();
+}
+
+void MinigamesContinue_Window::WatchVideo() {
+  if (IsLeaving()) return;
+  MinigameManager& manager = *MinigameManager::Instance();
+  if (VideosDone()) {
+    manager.numVideosRequired++;
+    manager.numVideosWatched = 0;
+    return GoOn();
+  }
+  HeyZapAdTag tag =
+      HasLives(manager.game.deeplinkIndex) ? HeyZapAdTag::rewarded_mg_lives : HeyZapAdTag::rewarded_mg_continue;
+  if (!MinigamesAdsController::ShowIncentivizedVideo(tag, {this, &MinigamesContinue_Window::OnVideoWatched}))
+    TellThereIsNoVideo();
+}
+
+// The player then taps the button once more to go on.
+void MinigamesContinue_Window::OnVideoWatched() {
+  MinigameManager& manager = *MinigameManager::Instance();
+  manager.numVideosWatched++;
+  ShowVideos();
+  if (manager.numVideosWatched == manager.numVideosRequired)
+    App::Player().AddCredits(
+        0, HasLives(manager.game.deeplinkIndex) ? Events::WG_MINIGAME_LIVES : Events::WG_MINIGAME_CONTINUE);
+}
+
+void MinigamesContinue_Window::TellThereIsNoVideo() {
+  WGMessagePopup::Show(
+      {.title = Localization::Localize("unavailable_upper", "UNAVAILABLE"),
+       .text = Localization::Localize("no_videos_explanation", "Sorry, no videos available at this time."),
+       .answers = {{Localization::Localize("try_again_later_upper", "TRY AGAIN LATER"),
+                    [] {
+                      MinigamesUIController::ShowContinue();
+                      return true;
+                    }}}},
+      true);
+  CloseWindow();
+}
+
+void MinigamesContinue_Window::Decline() {
+  if (IsLeaving()) return;
+  MinigameManager::Instance()->numVideosWatched = 0;
+  MinigamesUIController::ShowGameOver();
+  CloseWindow();
+}
+
+void MinigamesContinue_Window::LeaveForStore(TrackerPurchasePoints point) {
+  if (IsLeaving()) return;
+  MinigamesUIController::ShowStore(point, &MinigamesUIController::ShowContinue);
+  CloseWindow();
+}
+
+void MinigamesContinue_Window::Describe(Members<MinigamesContinue_Window>& m) {
+  using W = MinigamesContinue_Window;
+  m.field("useCoinsButtonText", &W::useCoinsButtonText)
+      .field("useCoinsButtonText_largeCount", &W::useCoinsButtonText_largeCount)
+      .field("watchVideosContinueGroup", &W::watchVideosContinueGroup)
+      .field("watchVideosGroup", &W::watchVideosGroup)
+      .field("watchVideosButtonText", &W::watchVideosButtonText)
+      .field("watchVideosButtonText_largeCount", &W::watchVideosButtonText_largeCount)
+      .field("rankText", &W::rankText)
+      .field("rankDisplayIcons", &W::rankDisplayIcons)
+      .field("plusLivesText", &W::plusLivesText)
+      .field("lifeDisplayImage", &W::lifeDisplayImage)
+      .field("snakeLivesImage", &W::snakeLivesImage)
+      .field("nextRankSlider", &W::nextRankSlider)
+      .field("sliderText", &W::sliderText)
+      .handler("UseCoins", &W::UseCoins)
+      .handler("WatchVideo", &W::WatchVideo)
+      .handler("Decline", &W::Decline)
+      .handler("OpenStore", &W::OpenStore);
+}
+REGISTER(MinigamesContinue_Window, MinigamesWindow);

@@ -1,0 +1,22 @@
+#include "minigames/shell/MinigamesUIController.h"
+
+#include "economy/store/WGStoreProxy.h"
+#include "minigames/shell/MinigamesWindowManager.h"
+
+namespace {
+Component* Show(std::string_view windowClass, bool next = false) {
+  MinigamesWindowManager* windows = MinigamesWindowManager::Instance();
+  return windows ? windows->ShowPaneMonolith(windowClass, next) : nullptr;
+}
+}  // namespace
+
+void MinigamesUIController::ShowPause() { Show("MinigamesPause_Window"); }
+void MinigamesUIController::ShowCheckpoint() { Show("MinigamesCheckpoint_Window"); }
+void MinigamesUIController::ShowRankup() { Show("MinigamesRankup_Window"); }
+void MinigamesUIController::ShowContinue() { Show("MinigamesContinue_Window"); }
+void MinigamesUIController::ShowGameOver() { Show("MinigamesGameOver_Window"); }
+
+void MinigamesUIController::ShowStore(TrackerPurchasePoints point, Action afterwards) {
+  PurchaseProxy::SetPurchasePoint(point);
+  if (auto* store = dynamic_cast<WGStoreProxy*>(Show("WGStoreProxy", true))) store->onClose = std::move(afterwards);
+}

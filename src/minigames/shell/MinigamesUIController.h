@@ -1,0 +1,15 @@
+#pragma once
+
+#include "economy/purchases/TrackerPurchasePoints.h"
+#include "engine/objects/Callback.h"
+
+// The windows between a minigame's puzzles, and its way to the store.
+class MinigamesUIController {
+ public:
+  static void ShowPause();
+  static void ShowCheckpoint();
+  static void ShowRankup();
+  static void ShowContinue();
+  static void ShowGameOver();
+  static void ShowStore(TrackerPurchasePoints point, Action afterwards = {});
+};

@@ -1,0 +1,12 @@
+#include "minigames/shell/MinigameAutopilot.h"
+#include "minigames/spelling/SpellingScreen.h"
+
+// Knows the word, and taps what is left of it.
+class SpellingAutopilot : public MinigameAutopilot {
+  void RunAction() override {
+    SpellingScreen* game = Objects::First<SpellingScreen>();
+    if (!game->Puzzle() || game->IsJudged()) return;
+    for (SpelledWord word = *game->Puzzle(); !word.IsFull(); word.Take(word.NextKey())) Tap(game->Key(word.NextKey()));
+  }
+};
+REGISTER(SpellingAutopilot, MinigameAutopilot);

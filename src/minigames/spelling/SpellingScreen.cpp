@@ -1,0 +1,147 @@
+#include "minigames/spelling/SpellingScreen.h"
+
+#include "minigames/shell/MinigameAudioController.h"
+#include "minigames/shell/MinigameManager.h"
+#include "minigames/shell/MinigamesUtils.h"
+
+void SpellingScreen::Start() {
+  MinigameScreen::Start();
+  hintBtn->clicked.Add(this, &SpellingScreen::OnHint);
+}
+
+void SpellingScreen::Begin(int level) {
+  continuesUsed = 0;
+  SetUp(level);
+}
+
+void SpellingScreen::SetUp(int level) {
+  puzzle = NewPuzzle(level);
+  judged = false;
+  checkMarkCorrect->SetActive(false);
+  checkMarkWrong->SetActive(false);
+  hintCostText->text = MinigamesUtils::Write(MinigameManager::Instance()->hintCost);
+  hintBtn->object->SetActive(!Teaches());
+  tutorialText->SetActive(Teaches());
+
+  // The tray fills its area with the largest tiles that fit.
+  int keys = static_cast<int>(puzzle->Tray().size()), columns = SpelledWord::TrayColumns(SpelledWord::TraySize(level));
+  int rows = (keys + columns - 1) / columns;
+  float gap = keyboardArea->spacing->y, room = keyboardArea->transform().Size().y;
+  float cell =
+      std::min(columns < 8 ? 133.f : 115.f, (room - gap * static_cast<float>(rows - 1)) / static_cast<float>(rows));
+  keyboardArea->columns = columns;
+  keyboardArea->cell = Vec2{cell, cell};
+  keyboardTiles.Show(static_cast<size_t>(keys));
+  for (int key = 0; key < keys; key++) {
+    SpellingTile& tile = keyboardTiles[key];
+    tile.SetSize(cell);
+    tile.button->clicked.Replace({this, [=, this] { OnTileSelected(key); }});
+  }
+
+  int places = static_cast<int>(puzzle->Row().size());
+  float width = answerTiles[0].object->Parent()->transform.Size().x;
+  answerTiles.Show(static_cast<size_t>(places));
+  for (int place = 0; place < places; place++) {
+    SpellingTile& tile = answerTiles[place];
+    tile.SetSize(std::min(120.f, width / static_cast<float>(places) - 10));
+    tile.button->clicked.Replace({this, [=, this] { OnTileDeselected(place); }});
+  }
+  ShowLetters();
+}
+
+void SpellingScreen::ShowLetters() {
+  using Look = SpellingTile::Look;
+  for (int key = 0; key < static_cast<int>(puzzle->Tray().size()); key++) {
+    bool used = puzzle->IsUsed(key), isNext = key == puzzle->NextKey();
+    keyboardTiles[key].Show(used ? Look::Empty : Look::Letter, puzzle->Tray()[key]);
+    keyboardTiles[key].Highlight(Teaches() && isNext);
+    keyboardTiles[key].button->interactable = !used && (isNext || !Teaches());
+  }
+  for (int i = 0; i < static_cast<int>(puzzle->Row().size()); i++) {
+    const SpelledWord::Place& place = puzzle->Row()[i];
+    bool empty = place.key == SpelledWord::none;
+    answerTiles[i].Show(empty          ? i == puzzle->NextPlace() ? Look::Next : Look::Empty
+                        : place.hinted ? Look::Hinted
+                                       : Look::Letter,
+                        puzzle->LetterAt(i));
+    answerTiles[i].button->interactable = !empty && !place.hinted && !Teaches();
+  }
+  if (pointing) pointing->Stop();
+  FTUXHand->SetActive(false);
+  if (Teaches() && !puzzle->IsFull()) pointing = PointAtNext();
+}
+
+// The hand comes only to those who wait.
+Routine SpellingScreen::PointAtNext() {
+  co_await Played(3);
+  FTUXHand->transform.SetPosition(keyboardTiles[puzzle->NextKey()].transform().Position());
+  FTUXHand->SetActive(true);
+}
+
+void SpellingScreen::OnTileSelected(int key) {
+  if (judged || !puzzle->Take(key)) return;
+  MinigameAudioController::PlayButtonSound(0);
+  ShowLetters();
+  Judge();
+}
+
+void SpellingScreen::OnTileDeselected(int place) {
+  if (judged) return;
+  puzzle->TakeBack(place);
+  MinigameAudioController::PlayButtonSound(1);
+  ShowLetters();
+}
+
+void SpellingScreen::OnHint() {
+  if (judged || !BuyHint(HintPoint())) return;
+  puzzle->Hint();
+  ShowLetters();
+  Judge();
+}
+
+void SpellingScreen::Judge() {
+  if (!puzzle->IsFull()) return;
+  judged = true;
+  if (puzzle->IsRight())
+    Praise();
+  else
+    Reveal();
+}
+
+Routine SpellingScreen::Praise() {
+  MinigameAudioController::PlayGameSpecificSound("Win");
+  checkMarkCorrect->SetActive(true);
+  for (int i = 0; i < static_cast<int>(puzzle->Word().size()); i++)
+    answerTiles[i].Show(SpellingTile::Look::Right, puzzle->Word()[i]);
+  co_await Played(0.5f);
+  Solved();
+}
+
+// The right answer shows first, so that one learns something.
+Routine SpellingScreen::Reveal() {
+  MinigameAudioController::PlayGameSpecificSound("Lose");
+  checkMarkWrong->SetActive(true);
+  co_await Played(0.5f);
+  checkMarkWrong->SetActive(false);
+  for (size_t i = 0; i < puzzle->Word().size(); i++) puzzle->Hint();
+  ShowLetters();
+  co_await Played(VerdictSeconds() - 0.5f);
+  continuesUsed++;
+  Failed();
+}
+
+void SpellingScreen::Report(Json& session) { session.Set("Total Continues Used", continuesUsed); }
+
+void SpellingScreen::Describe(Members<SpellingScreen>& m) {
+  using S = SpellingScreen;
+  m.field("answerTiles", &S::answerTiles)
+      .field("keyboardTiles", &S::keyboardTiles)
+      .field("keyboardArea", &S::keyboardArea)
+      .field("checkMarkCorrect", &S::checkMarkCorrect)
+      .field("checkMarkWrong", &S::checkMarkWrong)
+      .field("tutorialText", &S::tutorialText)
+      .field("FTUXHand", &S::FTUXHand)
+      .field("hintBtn", &S::hintBtn)
+      .field("hintCostText", &S::hintCostText);
+}
+REGISTER(SpellingScreen, MinigameScreen);

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/interface/layouts/GroupLayout.h"
+#include "minigames/shell/MinigameScreen.h"
+#include "minigames/spelling/SpelledWord.h"
+#include "minigames/spelling/SpellingTile.h"
+#include "ui/lists/Repeated.h"
+
+// The screen of all games in which a word is spelled from a tray: tray, row, hints, verdict, and the lesson at level 0.
+// A game gives it words, and shows what they are about.
+class SpellingScreen : public MinigameScreen {
+ public:
+  const SpelledWord* Puzzle() const { return puzzle.get(); }
+  bool IsJudged() const { return judged; }
+  const SpellingTile* Key(int key) const { return &keyboardTiles[key]; }
+  void OnTileSelected(int key);
+  void OnTileDeselected(int place);
+  void OnHint();
+
+  static void Describe(Members<SpellingScreen>& m);
+
+ protected:
+  virtual std::unique_ptr<SpelledWord> NewPuzzle(int level) = 0;
+  virtual TrackerPurchasePoints HintPoint() const = 0;
+  virtual float VerdictSeconds() const { return 1.5f; }  // from a wrong answer to the end of the run
+
+  void Start() override;
+  void Begin(int level) override;
+  void Next(int level) override { SetUp(level); }
+  void Resume() override { SetUp(Level()); }
+  void Report(Json& session) override;
+
+ private:
+  void SetUp(int level);
+  void ShowLetters();
+  void Judge();
+  Routine Praise();
+  Routine Reveal();
+  bool Teaches() const { return Level() == 0; }
+  Routine PointAtNext();
+
+  std::unique_ptr<SpelledWord> puzzle;
+  Repeated<SpellingTile> answerTiles, keyboardTiles;
+  Ref<GridLayout> keyboardArea;
+  Ref<SceneObject> checkMarkCorrect, checkMarkWrong, tutorialText, FTUXHand;
+  Ref<Button> hintBtn;
+  Ref<Text> hintCostText;
+  bool judged = false;
+  int continuesUsed = 0;
+  std::optional<Routine> pointing;
+};

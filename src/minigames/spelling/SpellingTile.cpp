@@ -1,0 +1,34 @@
+#include "minigames/spelling/SpellingTile.h"
+
+#include "engine/drawing/Colors.h"
+#include "engine/motion/Moves.h"
+
+void SpellingTile::Show(Look look, char newLetter) {
+  bool isThere = look != Look::Empty && look != Look::Next, wasThere = face->IsActive();
+  next->SetActive(look == Look::Next);
+  face->SetActive(isThere);
+  letter->text = std::string(1, newLetter);
+  paper->picture = look == Look::Right ? "tiles/gold" : "tiles/paper";
+  paper->SetEnabled(look != Look::Hinted);
+  letter->color = Colors::Find(look == Look::Hinted ? "gold" : "ink").value();
+  letter->outline = look == Look::Hinted ? 3 : 0;
+  if (!isThere || wasThere) return;
+  face->transform.SetLocalScale(0.7f);
+  ScaleTo(face, 1, 0.18f).Ease(Ease::BackOut);
+}
+
+// Everything in a tile is drawn for 120 units.
+void SpellingTile::SetSize(float size) {
+  transform().SetSize({size, size});
+  for (SceneObject* part : object->Children()) part->transform.SetLocalScale(size / 120);
+}
+
+void SpellingTile::Describe(Members<SpellingTile>& m) {
+  m.field("button", &SpellingTile::button)
+      .field("face", &SpellingTile::face)
+      .field("highlight", &SpellingTile::highlight)
+      .field("next", &SpellingTile::next)
+      .field("paper", &SpellingTile::paper)
+      .field("letter", &SpellingTile::letter);
+}
+REGISTER(SpellingTile, Component);

@@ -1,0 +1,34 @@
+#include "core/Command.h"
+#include "engine/input/Eyes.h"
+#include "engine/input/Hands.h"
+#include "minigames/spelling/SpellingScreen.h"
+
+using namespace Script;
+
+namespace {
+int WrongKey(const SpelledWord& word) {
+  int right = word.NextKey();
+  for (int key = 0; key < static_cast<int>(word.Tray().size()); key++)
+    if (!word.IsUsed(key) && word.Tray()[key] != word.Tray()[right]) return key;
+  return right;
+}
+
+// "spell": taps the letters of the word that a minigame asks for. "spell wrong" fills the row with others.
+const Command spell("spell", [](const Words& words) -> Work {
+  bool right = words.size() < 2 || words[1] != "wrong";
+  // Each tap may change which letters can be taken next.
+  auto next = [=] {
+    SpellingScreen* game = Objects::First<SpellingScreen>();
+    const SpelledWord* word = game && !game->IsCovered() && !game->IsJudged() ? game->Puzzle() : nullptr;
+    auto point = word ? Eyes::TapPoint(game->Key(right ? word->NextKey() : WrongKey(*word))->object) : std::nullopt;
+    if (point) Hands::Tap(*point);
+    return point.has_value();
+  };
+  auto begin = Patiently(next, [] { return "there is no word to be spelled"; });
+  return [=, begun = false]() mutable {
+    if (!begun && !(begun = begin())) return false;
+    if (Hands::Busy()) return false;
+    return !next();
+  };
+});
+}  // namespace
