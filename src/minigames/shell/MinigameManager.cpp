@@ -50,7 +50,9 @@ void MinigameManager::HandleGameRestart() {
 
 void MinigameManager::HandleHomeClicked(bool redirectToGameplay) {
   Bootstrapper* ways = Bootstrapper::Instance();
-  if (!ways->IsLoadingScene()) ways->HandleLeaveMinigame(redirectToGameplay, game.scene);
+  if (ways->IsLoadingScene()) return;
+  MinigamesWindowManager::Instance()->canShowWindows = false;
+  ways->HandleLeaveMinigame(redirectToGameplay, game.scene);
 }
 
 void MinigameManager::StartMinigameSession() {

@@ -32,8 +32,6 @@ class MinigameManager : public MonoSingleton<MinigameManager>, public MinigamePr
   void Cointinue(const Decimal& cost) { sessionContinuePurchased += cost; }
   void TrackMinigameSessionEnd();
 
-  static void Describe(Members<MinigameManager>& m);
-
  private:
   void InitMonoSingleton() override;
   void Start() override;

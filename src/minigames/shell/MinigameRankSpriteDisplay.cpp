@@ -4,8 +4,8 @@
 
 void MinigameRankSpriteDisplay::DisplaySprite(const MinigameLevelRank& rank) {
   rankImage->SetEnabled(rank.rankLevel > 0);
-  if (rank.rankLevel > 0)
-    rankImage->picture = "minigames/ranks/Icon_" + std::string(EnumNames::Of(typeOfDisplay)) + "_" + rank.rankName;
+  std::string size(EnumNames::Of(typeOfDisplay));
+  if (rank.rankLevel > 0) rankImage->picture = "minigames/ranks/" + size + "/Icon_" + size + "_" + rank.rankName;
 }
 
 void MinigameRankSpriteDisplay::OverrideRankWithFlag() {

@@ -16,5 +16,10 @@ class MinigamesWindow : public MRFWindow {
 };
 
 class MinigamesWindowManager : public MRFWindowManager<MinigamesWindowManager> {
+ public:
+  bool canShowWindows = true;  // until the player leaves: what opens then belongs to the lobby
+  bool CanShowWindows() const override { return canShowWindows; }
+
+ private:
   std::string_view MyWindowType() const override { return "MinigamesWindow"; }
 };

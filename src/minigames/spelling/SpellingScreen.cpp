@@ -39,8 +39,8 @@ void SpellingScreen::SetUp(int level) {
   }
 
   int places = static_cast<int>(puzzle->Row().size());
-  float width = answerTiles[0].object->Parent()->transform.Size().x;
   answerTiles.Show(static_cast<size_t>(places));
+  float width = answerTiles[0].object->Parent()->transform.Size().x;
   for (int place = 0; place < places; place++) {
     SpellingTile& tile = answerTiles[place];
     tile.SetSize(std::min(120.f, width / static_cast<float>(places) - 10));
