@@ -21,7 +21,7 @@ void UIScreenMain_ScratchCard::Created() {
   settingsTab->clicked.Add({this, [this] { OpenWindow("FRXSettingsPopup", true); }});
   leftArrowButton->clicked.Add({this, [this] { Turn(-1); }});
   rightArrowButton->clicked.Add({this, [this] { Turn(1); }});
-  disabledPlayTooltipButton->clicked.Add(this, &UIScreenMain_ScratchCard::ShowTooltip);
+  disabledPlayTooltipButton->onConnectionClick = {this, &UIScreenMain_ScratchCard::ShowTooltip};
   for (auto* button : {&freeCashButton, &cashPlusButton})
     (*button)->onConnectionClick = {this, [this](bool connected) { OpenWindow("FRXVideoAdsPopup", connected); }};
   cashOutButton->onConnectionClick = {this, [this](bool connected) { OpenWindow("FRXCashOutPopup", connected); }};
@@ -171,10 +171,12 @@ void UIScreenMain_ScratchCard::OpenWindow(const std::string& name, bool connecte
   App::Title().ShowPaneMonolith(connected ? name : "FRXMessagePopup", !connected);
 }
 
-void UIScreenMain_ScratchCard::ShowTooltip() {
-  if (canLoadCard && scratchCashTooltip->State() == "ScratchCashTooltipIdle")
+// Why no card can be played now: there is no connection, or too little money. What is not known yet is on its way.
+void UIScreenMain_ScratchCard::ShowTooltip(bool connected) {
+  if (!connected) return OpenWindow("", false);
+  if (canLoadCard && SweepstakesController::Instance()->IsReady() &&
+      scratchCashTooltip->State() == "ScratchCashTooltipIdle")
     scratchCashTooltip->Trigger("ShowScratchCashTooltip");
-  NetworkConnectivityPinger::Instance()->Ping();
 }
 
 void UIScreenMain_ScratchCard::Describe(Members<UIScreenMain_ScratchCard>& m) {

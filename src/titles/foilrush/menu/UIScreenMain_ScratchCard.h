@@ -35,12 +35,12 @@ class UIScreenMain_ScratchCard : public Component {
   void OnPlay(bool connected);
   void OnPlayFailed();
   void OpenWindow(const std::string& name, bool connected);
-  void ShowTooltip();
+  void ShowTooltip(bool connected);
 
   Ref<SceneObject> choice, table;  // this screen, and what is seen while a card is played
   Ref<ScratcherBankController> realCashDisplay, scratchCashDisplay;
-  Ref<PaneNetworkedButton> cashPlusButton, freeCashButton, cashOutButton, playButton;
-  Ref<Button> settingsTab, disabledPlayTooltipButton, leftArrowButton, rightArrowButton;
+  Ref<PaneNetworkedButton> cashPlusButton, freeCashButton, cashOutButton, playButton, disabledPlayTooltipButton;
+  Ref<Button> settingsTab, leftArrowButton, rightArrowButton;
   Ref<Text> playButtonCostText;
   Ref<Animator> scratchCashTooltip;
   Ref<Image> currentCardDisplay, leftCard, rightCard;
