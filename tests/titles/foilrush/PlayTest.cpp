@@ -1,6 +1,8 @@
 #include <numeric>
 
 #include "economy/GameEcon.h"
+#include "engine/objects/Templates.h"
+#include "engine/storage/Resources.h"
 #include "tests/net/GameFixture.h"
 #include "titles/foilrush/money/SweepstakesController.h"
 #include "titles/foilrush/mosaic/SpriteSlicer.h"
@@ -12,7 +14,13 @@ namespace {
 class FoilrushTest : public GameFixture {
  protected:
   FoilrushTest() { Options::current.title = "Foilrush"; }
-  ~FoilrushTest() override { Options::current.title.clear(); }
+  void TearDown() override {
+    GameFixture::TearDown();
+    Options::current.title.clear();
+    Resources::SetOwnFolder("");
+    Templates::Forget();
+    App::SetGame(WordGames::Quillora);
+  }
 };
 
 // A service that has lost its mind: the card goes, the money is counted again, and the next card can be had.
