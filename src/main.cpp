@@ -1,7 +1,7 @@
 #include <cstdio>
 #include <cstdlib>
 
-#include "core/config/WordGames.h"
+#include "app/SeparateTitles.h"
 #include "debug/autopilot/Autoplay.h"
 #include "device/Device.h"
 #include "device/LaunchLinks.h"
@@ -10,7 +10,6 @@
 #include "engine/app/Options.h"
 #include "engine/storage/Resources.h"
 #include "engine/values/Culture.h"
-#include "engine/values/EnumNames.h"
 #include "levels/LevelPrinter.h"
 #include "script/Player.h"
 #include "script/Runner.h"
@@ -26,15 +25,6 @@ int PlayOffScreen() {
   options.data.clear();
   options.language = Device::Locale();
   return Script::Run();
-}
-
-// Each sibling of the main title keeps its player in a folder of its own. A script says where its players are.
-void SeparateTitles(Options& options) {
-  auto title = EnumNames::Find<WordGames::GameNames>(options.title);
-  bool scripted = !options.script.empty() || options.commands >= 0;
-  if (!title || *title == WordGames::Quillora || options.data.empty() || scripted) return;
-  options.phone = options.data;
-  options.data /= EnumNames::Of(*title);
 }
 
 int Run() {

@@ -37,6 +37,16 @@ class LocalizationTest : public InterfaceFixture {
   TestFolder folder;
 };
 
+TEST_F(LocalizationTest, ATitlesOwnTextsCountBeforeTheSharedOnes) {
+  folder.Write("game/Other/en.txt", "play = Ask me\n");
+  Resources::SetRoots({folder.path});
+  Resources::SetOwnFolder("game/Other/");
+  Begin()->SetCurrentLanguage("en");
+  Resources::SetOwnFolder("");
+  EXPECT_EQ(Localization::Localize("play"), "Ask me");
+  EXPECT_EQ(Localization::Localize("red"), "Red");
+}
+
 TEST_F(LocalizationTest, ReadsLanguageFiles) {
   folder.Write("es.txt",
                "\t tabbed = kept \r\n\r\n// no = comment\nlines = one\\ntwo\na = b = c\nempty =\n= nothing\nno sign\n"

@@ -58,6 +58,17 @@ TEST_F(ResourcesTest, AreFoundByPathInTheRootsAlone) {
   EXPECT_EQ(Resources::Folders(""), (std::vector<std::string>{"game", "pictures"}));
 }
 
+TEST_F(ResourcesTest, AnOwnFolderSaysOnlyWhatDiffers) {
+  folder.Write("prices.json", R"({"hints": {"letter": 120, "row": 650}, "days": [1, 2]})");
+  folder.Write("game/Other/prices.json", R"({"include": "prices", "hints": {"row": 30}, "days": [3]})");
+  Resources::SetRoots({folder.path});
+  Resources::SetOwnFolder("game/Other/");
+  Json prices = Resources::Json(Resources::Nearest("prices"));
+  Resources::SetOwnFolder("");
+  EXPECT_EQ(prices.Write(), R"({"hints":{"letter":120,"row":30},"days":[3]})");
+  EXPECT_EQ(Resources::Nearest("prices"), "prices");
+}
+
 TEST_F(ResourcesTest, OfTheProjectAreFoundFromAnyFolder) {
   auto before = std::filesystem::current_path();
   std::filesystem::current_path(folder.path);
