@@ -15,6 +15,7 @@ struct Call {
   std::vector<std::string> parts = {};  // what the path has in the place of each {}
   Json query = Json::Object();          // of texts
   Json body = Json::Object();           // never anything but an object
+  std::string file = {};                // that came with a form, whose fields are then the body
   std::string title = {};               // of the game that asks
   double time = 0;                      // seconds since 1970
   int64_t player = 0;                   // whose session it is, 0 for nobody's; an address may begin one by setting it

@@ -152,6 +152,12 @@ Answer GameServer::Ask(const httplib::Request& request, httplib::Response& respo
     if (!request.get_header_value("Content-Type").starts_with("application/json")) throw Refusal(415, "JSON is wanted");
     if (!Json::Parse(request.body, call.body) || !call.body.IsObject()) throw Refusal(400, "an object is wanted");
   }
+  if (!request.files.empty()) {
+    // Forms could, too, but then the browser says so.
+    if (request.has_header("Origin")) throw Refusal(403, "no page may send forms");
+    for (auto& [name, part] : request.files)
+      part.filename.empty() ? call.body.Set(name, part.content) : void(call.file = part.content);
+  }
   for (auto& [key, value] : request.params) call.query.Set(key, value);
   call.title = request.get_header_value("X-User-Agent");
   call.time = Time(request);

@@ -33,6 +33,7 @@ class GameServer {
 
   const std::string& Url() const { return url; }
   std::filesystem::path Content() const { return settings.File().parent_path() / "content"; }
+  const std::filesystem::path& Folder() const { return options.folder; }  // of its state
   void Mail(const std::string& text) const;
 
   Database database;

@@ -51,6 +51,24 @@ Answer Read(Call& call) {
   return Reply(call, Progression(call, call.query["user_id"]), Today(call, call.query["timezone"]));
 }
 
+// What developers ask for, to see what comes of it.
+void Hack(Call& call, const Json& progression, const DateTime& today) {
+  Database& database = call.server.database;
+  int filled = call.body["hack_month_stars"].AsBool() ? today.Day() : call.body["fill_stars"].AsInt();
+  for (int day = today.Day(); day > std::max(0, today.Day() - filled); day--)
+    for (const char* period : {"m", "e"})
+      database.Run("INSERT OR REPLACE INTO daily_stars VALUES (?, ?, ?, ?, 3)",
+                   {progression, Month(today), day, period});
+  if (call.body["reset_progress"].AsBool())
+    database.Run("DELETE FROM daily_stars WHERE progression = ?", {progression});
+  if (call.body["reset_month_tile"].AsBool())
+    database.Run("DELETE FROM daily_animal WHERE rowid = (SELECT max(rowid) FROM daily_animal WHERE progression = ?)",
+                 {progression});
+  if (!call.body["hack_collection"].AsBool()) return;
+  for (const char* animal : {"Monkey", "Rabbit", "Ant", "Snake", "Beaver", "Snail", "Flamingo", "Woodpecker", "Horse"})
+    database.Run("INSERT OR IGNORE INTO daily_animal VALUES (?, ?)", {progression, animal});
+}
+
 // Each level keeps its best result, so one that arrives twice does no harm.
 Answer Report(Call& call) {
   Json progression = Progression(call, call.body["user_id"]);
@@ -69,6 +87,7 @@ Answer Report(Call& call) {
       throw Refusal(400, "an animal has a name");
     call.server.database.Run("INSERT OR IGNORE INTO daily_animal VALUES (?, ?)", {progression, animal});
   }
+  Hack(call, progression, today);
   return Reply(call, progression, today);
 }
 

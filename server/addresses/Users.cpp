@@ -144,7 +144,11 @@ Answer Update(Call& call) {
   Json::Parse(player["record"].AsText(), kept);
   Json::Parse(call.body["user"]["awards_received"].AsText(), received);
   for (const Json& name : received.Items()) MarkGiven(call, name.AsText());
-  if (call.body["hard_reset"].AsBool() || !Wins(kept, sent))
+  // Who begins anew leaves all that belongs to the old progression, and whoever shares it.
+  if (call.body["hard_reset"].AsBool())
+    database.Run("UPDATE player SET progression = ? WHERE id = ?",
+                 {Users::NewProgression(call, sent.Write()), call.player});
+  else if (!Wins(kept, sent))
     database.Run("UPDATE progression SET record = ?, played = ? WHERE id = ?",
                  {sent.Write(), call.time, player["progression"]});
   return Users::Reply(call, !call.body["no_update"].AsBool());

@@ -7,7 +7,6 @@
 #include "core/scenes/WGManagerLoader.h"
 #include "core/titles/GameBehavior.h"
 #include "daily/WGDailyChallengeManager.h"
-#include "debug/DebugPanelInstantiator.h"
 #include "levels/QLDataParser.h"
 #include "player/Player.h"
 #include "ui/windows/WindowManager.h"
@@ -133,7 +132,6 @@ Routine Bootstrapper::Load(std::string scene, std::string lastScene, SceneType t
 // A minigame gets the machine to itself.
 void Bootstrapper::EnterMinigame() {
   for (WGManagerLoader* managers : Objects::All<WGManagerLoader>(true)) managers->KillYourself();
-  SceneObject::Create("SR DEBUG INSTANTIATOR")->Add<DebugPanelInstantiator>();
 }
 
 void Bootstrapper::Describe(Members<Bootstrapper>& m) {

@@ -9,6 +9,7 @@
 #include "events/WGEventHandler.h"
 #include "play/PlayingLevel.h"
 
+class DebugPage;
 struct Notification;
 
 // Each day has two levels: the morning's, and from noon on the evening's.
@@ -96,6 +97,9 @@ class WGDailyChallengeManager : public MonoSingleton<WGDailyChallengeManager> {
   // A new day begins, or its second half; never in the middle of a level.
   void CheckAndHandleRollover();
 
+  // For developers: asks the server for one of the changes that it makes for them.
+  void Hack(const char* change, const Json& value = true);
+
   static void Describe(Members<WGDailyChallengeManager>& m);
 
  private:
@@ -123,6 +127,7 @@ class WGDailyChallengeManager : public MonoSingleton<WGDailyChallengeManager> {
   void Report(const DailyChallengeGameLevel& level, const ZooTile* tile);
   void SendResults();
   void OnPutResponse(const Json& result, const Json& reply);
+  void OnHacked(const Json& reply);
 
   void GetLevel(GameplayMode mode);
   std::shared_ptr<GameLevel> GenerateLevel(GameplayMode mode) const;
@@ -149,4 +154,5 @@ class WGDailyChallengeManager : public MonoSingleton<WGDailyChallengeManager> {
   bool isRequesting = false, isSending = false;
   bool hasAsked = false;  // since the lobby was entered
   Callback<bool> currentRequestCallback;
+  static const DebugPage page;
 };

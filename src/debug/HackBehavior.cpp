@@ -1,6 +1,8 @@
 #include "core/titles/HackBehavior.h"
 
+#include "core/DebugPage.h"
 #include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
 #include "debug/overlays/DebugMessageDisplay.h"
 #include "engine/log/Log.h"
 #include "engine/values/EnumNames.h"
@@ -19,4 +21,13 @@ void HackBehavior::AppendGameLevelInfo(std::string&) const {
   Log::Warning("trying to append game level info but no behavior has been specified for this game");
 }
 
-Component* HackBehavior::GetGameSpecificSROptions() const { return nullptr; }
+std::string HackBehavior::GetGameLevelInfo() {
+  std::string text;
+  App::GetBehavior().hackBehavior->AppendGameLevelInfo(text);
+  return text;
+}
+
+std::string HackBehavior::GetGameSpecificSROptions() const {
+  std::string title(EnumNames::Of(App::Game()));
+  return DebugPage::Exists(title) ? title : "Main";
+}

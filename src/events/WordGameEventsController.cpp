@@ -66,6 +66,7 @@ void WordGameEventsController::OnGameEventDataReceived() {
 }
 
 void WordGameEventsController::RemoveExpiredHandlers() {
+  hackedSingle = 0;
   const auto& events = GameEventsManager::Instance()->GetGameEvents();
   std::erase_if(handlers, [&](Handler& handler) {
     bool isListed = std::ranges::any_of(events, [&](auto& event) { return handler->IsOf(*event); });
@@ -99,7 +100,8 @@ bool WordGameEventsController::Owes(const GameEventV2& event) const {
 std::vector<WGEventHandler*> WordGameEventsController::GetOrderedEventHandlers() const {
   std::vector<WGEventHandler*> shown;
   for (auto& handler : handlers)
-    if (CanShow(*handler)) shown.push_back(handler.get());
+    if (CanShow(*handler) && (hackedSingle == 0 || handler == handlers[hackedSingle - 1]))
+      shown.push_back(handler.get());
   std::ranges::stable_sort(shown, {}, &WGEventHandler::GetTimeEnd);
   return shown;
 }
@@ -311,6 +313,14 @@ void WordGameEventsController::OnVideoResponse(const Notification& notification)
   Tell(&WGEventHandler::OnVideoResponse, notification.Get<bool>("success"));
 }
 void WordGameEventsController::OnMyProfileUpdate() { Tell(&WGEventHandler::OnProfileUpdated); }
+
+void WordGameEventsController::HackToggleSingleEvent() {
+  hackedSingle = (hackedSingle + 1) % (handlers.size() + 1);
+  NotificationCenter::PostNotification(this, "OnGameEventControllerUpdate");
+}
+std::string WordGameEventsController::HackedSingleEvent() const {
+  return hackedSingle == 0 ? "ALL EVENTS" : handlers[hackedSingle - 1]->EventType();
+}
 
 void WordGameEventsController::OnEventHandlerProgress() {
   NotificationCenter::PostNotification(nullptr, "OnGameEventHandlerProgress");

@@ -67,6 +67,10 @@ class WordGameEventsController : public MonoSingleton<WordGameEventsController> 
   void OnPurchaseFailure(const PurchaseModel& purchase);
   static void OnEventHandlerProgress();
 
+  // For developers: shows the events one at a time, and after the last one all of them again.
+  void HackToggleSingleEvent();
+  std::string HackedSingleEvent() const;
+
   static void Describe(Members<WordGameEventsController>& m);
 
  protected:
@@ -92,5 +96,6 @@ class WordGameEventsController : public MonoSingleton<WordGameEventsController> 
   void TellOpen(Operation operation, Args&&... args);  // nor those that are done
 
   std::vector<Handler> handlers;  // at most one of each type
+  size_t hackedSingle = 0;        // the number of the only one to be shown, from 1; 0 for all
   bool isWordRegionLoaded = false;
 };

@@ -60,6 +60,8 @@ void WordIQManager::PopulateWordHistoryFromLevel(int level) {
     for (const std::string& word : Strings::Split(levels[static_cast<size_t>(i)].answers, "|", false))
       words.push_back(WordRegion::ScrubStar(word));
   AddToHistory(words);
+  debugPopulatedHistory = FormatText("Bucket {0} Level {1} ", App::Player().playerBucket, level) +
+                          Field<History>::Write(wordHistory).Write();
 }
 
 void WordIQManager::AddToHistory(const std::vector<std::string>& words) {

@@ -41,6 +41,7 @@ class WordIQManager : public MonoSingleton<WordIQManager> {
   // Why the score is what it is, on developer devices.
   static void DebugLog(const std::string& line);
   static const std::string& DebugLogic() { return debugLog; }
+  static inline std::string debugPopulatedHistory;  // the words that a player's level stood for
 
   static void Describe(Members<WordIQManager>& m);
 

@@ -5,7 +5,7 @@
 #include "core/app/AppConfigs.h"
 #include "core/config/CompanyDevices.h"
 #include "engine/log/Guard.h"
-#include "engine/storage/Store.h"
+#include "engine/storage/Stored.h"
 #include "engine/time/DeviceClock.h"
 #include "engine/time/Time.h"
 #include "net/JsonApiRequester.h"
@@ -15,6 +15,10 @@
 #include "player/StorageManager.h"
 
 namespace {
+// A player who begins anew is told to the server until it has confirmed that: otherwise it would bring the old one
+// back.
+constexpr Stored<bool> resetDue{"server_reset_due"};
+
 // The social network's id for this player, which the server wants to hear once. Empty when there is none to tell.
 std::string UntoldSocialId() {
   std::string id = Store::GetText("facebook_app_user_id", "default");
@@ -33,13 +37,14 @@ void ServerHandler::AwakeLogic() {
 }
 
 void ServerHandler::RequestDataFlush(bool immediate, bool reset) {
+  if (reset) resetDue = true;
   Player& player = App::Player();
   if (inRequest || player.uuid == DeviceIdPlugin::unidentifiableAndroidDevice) return;
   // Already now, not when the request goes out: two requests of a new player would make two players.
   inRequest = !immediate || player.id == Player::noServerId;
   App::ApiRequester().Reachable({this, [=, this](bool reachable) {
                                    if (reachable)
-                                     Send(immediate, reset);
+                                     Send(immediate, resetDue);
                                    else
                                      inRequest = false;
                                  }});
@@ -68,6 +73,8 @@ void ServerHandler::Send(bool immediate, bool reset) {
   if (!socialId.empty()) body.Set("fb_auid", socialId);
 
   JsonApiRequester::OnComplete onComplete(this, [=, this](const Json& reply) {
+    if (reset && IsAnswer(reply)) resetDue = false;
+    if (resetDue && !reset) return inRequest = false, RequestDataFlush();
     if (!socialId.empty() && IsAnswer(reply)) Store::SetText("sent_facebook_app_user_id", "sent");
     OnRequestResponse(reply);
   });

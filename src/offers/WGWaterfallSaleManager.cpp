@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/DebugPage.h"
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
@@ -12,6 +13,7 @@
 #include "economy/purchases/PackagesManager.h"
 #include "economy/purchases/PurchasesHandler.h"
 #include "engine/storage/Store.h"
+#include "engine/values/Format.h"
 #include "engine/values/Strings.h"
 #include "net/NetworkConnectivityPinger.h"
 #include "offers/WGOfferPopup.h"
@@ -73,7 +75,7 @@ bool WGWaterfallSaleManager::CanDisplayWaterfallSale() {
     return false;
   const Player& player = App::Player();
   DateTime now = DateTimeCheat::ServerNow();
-  auto isRecent = [&](const DateTime& moment) { return now < moment.AddDays(sale->priceReductionInterval); };
+  auto isRecent = [&](const DateTime& moment) { return now < moment + sale->Interval(); };
   if (player.totalPurchased > 0 && isRecent(player.lastPurchase)) return false;
   return !sale->seen || !isRecent(Kept(lastSeenKey).value_or(now));
 }
@@ -94,8 +96,9 @@ int WGWaterfallSaleManager::Step() const {
   bool letItLapse = player.numPurchase == 0 && WGStarterPackController::HasSeenExpiredStarterPack();
   int first = price >= 49.99f ? 0 : price >= 19.99f ? 1 : price >= 9.99f ? 2 : letItLapse ? 4 : 3;
   DateTime now = DateTimeCheat::ServerNow();
-  double days = std::max(0., (now - Kept(startedKey).value_or(now)).TotalDays());
-  return std::min(7, first + static_cast<int>(days) / std::max(1, priceReductionInterval));
+  TimeSpan passed = std::max(TimeSpan(), now - Kept(startedKey).value_or(now));
+  auto days = static_cast<int>(useMinutes ? passed.TotalMinutes() : passed.TotalDays());
+  return std::min(7, first + days / std::max(1, priceReductionInterval));
 }
 
 PurchaseModel WGWaterfallSaleManager::GetOffer() {
@@ -104,6 +107,10 @@ PurchaseModel WGWaterfallSaleManager::GetOffer() {
   PurchaseModel offer = PackagesManager::GetOffer("id_waterfall_" + package);
   offer.ltoModifier = "sale_waterfall_" + package;
   return offer;
+}
+
+TimeSpan WGWaterfallSaleManager::Interval() const {
+  return useMinutes ? TimeSpan::FromMinutes(priceReductionInterval) : TimeSpan::FromHours(24 * priceReductionInterval);
 }
 
 int WGWaterfallSaleManager::MinutesToDisplay() { return std::max(1, Instance()->minutesToDisplay); }
@@ -129,3 +136,43 @@ class WGWaterfallSalePopup : public WGOfferPopup {
   }
 };
 REGISTER(WGWaterfallSalePopup, WGOfferPopup);
+
+const DebugPage WGWaterfallSaleManager::page("Store", [](DebugEntries& entries) {
+  entries.Group("Waterfall Sale", 10);
+  entries.Switch(
+      "WaterFallUseMinutes", [] { return useMinutes; }, [](bool minutes) { useMinutes = minutes; });
+  entries.Watch("Waterfall HUD", []() -> std::string {
+    const WGWaterfallSaleManager* sale = Instance();
+    if (!sale) return "Waterfall Manager Not Present";
+    const Player& player = App::Player();
+    DateTime now = DateTimeCheat::ServerNow(), last = player.lastPurchase;
+    DateTime started = Kept(startedKey).value_or(DateTime()), shown = Kept(lastSeenKey).value_or(DateTime());
+    std::string logic = !sale->waterfallEnabled                   ? "Feature Disabled"
+                        : !NetworkConnectivityPinger::Connected() ? "No Network Connection"
+                        : !sale->hintUsed                         ? "Hint not used"
+                        : player.totalPurchased > 0 && now < last + sale->Interval()
+                            ? "Blocked by purchase until " + (last + sale->Interval()).ToText()
+                        : sale->seen && now < shown + sale->Interval()
+                            ? "Already seen, next showing " + (shown + sale->Interval()).ToText()
+                            : "Ready To Show";
+    std::string text;
+    auto line = [&](const char* name, const char* color, const auto& value) {
+      text += FormatText("{0}: <color={1}>{2}</color>\n", name, color, DebugEntries::ToText(value));
+    };
+    line("Enabled", "#AAFFBB", sale->waterfallEnabled);
+    line("Level", "#AAFFBB", sale->levelLock);
+    line("Using Minutes Hack", "#AAFFBB", useMinutes);
+    line("Interval", "#AAFFBB", sale->priceReductionInterval);
+    line("time now", "#f4f141", now.ToText());
+    line("waterfall started", "#f4f141", started.ToText());
+    line("since start", "#77BB66", (now - started).ToText());
+    line("last purchase", "#f4f141", last.ToText());
+    line("reset waterfall", "#AAFFBB", started < last);
+    line("Current Package 7-6-5-0-1-2-3-4", "#f44242", sale->Step());
+    line("last popup", "#f4f141", shown.ToText());
+    line("since popup", "#77BB66", (now - shown).ToText());
+    line("seen in session", "#f44242", sale->seen);
+    line("current logic", "#f4f141", logic);
+    return text;
+  });
+});

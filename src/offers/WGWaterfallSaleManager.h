@@ -4,6 +4,8 @@
 #include "economy/purchases/PurchaseModel.h"
 #include "engine/values/DateTime.h"
 
+class DebugPage;
+
 // A sale for whoever has paid for a hint: one pack, for a few minutes. Each week that the player doesn't buy it, a
 // better one takes its place.
 class WGWaterfallSaleManager : public MonoSingleton<WGWaterfallSaleManager> {
@@ -21,10 +23,13 @@ class WGWaterfallSaleManager : public MonoSingleton<WGWaterfallSaleManager> {
   void OnServerSync();
   void OnHintUsed() { hintUsed = true; }
   int Step() const;  // from 0, the dearest pack, to 7
+  TimeSpan Interval() const;
 
   bool waterfallEnabled = true;
   int priceReductionInterval = 7;  // days
   int levelLock = 10;
   int minutesToDisplay = 10;
-  bool hintUsed = false, seen = false;  // in this run of the game
+  bool hintUsed = false, seen = false;    // in this run of the game
+  static inline bool useMinutes = false;  // for developers: of the interval, not days
+  static const DebugPage page;
 };

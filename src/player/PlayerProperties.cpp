@@ -211,7 +211,6 @@ void PlayerProperties::Describe(Members<PlayerProperties>& m) {
   shared("LastCoinSpent", &P::lastCoinSpent);
   shared("lt_extra_word_pears", &P::lifetimePearsEarnedFromExtraWords);
   shared("word_player_iq", &P::playerIQ);
-  m.debug("Word IQ");
   local("vip_party_lifetime_purchases", &P::lifetimeVipPartyPurchases);
   shared("largest_word_streak", &P::lifetimeLargestStreak);
   shared("g_mult", &P::goldenMultiplier);

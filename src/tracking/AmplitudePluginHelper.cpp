@@ -11,10 +11,15 @@ static std::vector<std::function<void(Json&)>>& All() {
 
 UserProperties::UserProperties(std::function<void(Json&)> add) { All().push_back(std::move(add)); }
 
-Json AmplitudePluginHelper::GetUserProperties(const std::string& event) {
+Json AmplitudePluginHelper::DescribePlayer() {
   Json player = Json::Object();
   for (auto& add : All()) Guard([&] { add(player); });
   Guard([&] { App::Title().AppendUserProperties(player); });
+  return player;
+}
+
+Json AmplitudePluginHelper::GetUserProperties(const std::string& event) {
+  Json player = DescribePlayer();
   if (!lastFeatureAccessPoint.empty()) Log::Info(event + " is using up Access Point: " + lastFeatureAccessPoint);
   player.Set("Access Point", lastFeatureAccessPoint.empty() ? "EMPTY" : lastFeatureAccessPoint);
   lastFeatureAccessPoint.clear();

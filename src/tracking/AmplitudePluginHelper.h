@@ -18,4 +18,5 @@ class AmplitudePluginHelper {
   static inline std::string lastFeatureAccessPoint;
 
   static Json GetUserProperties(const std::string& event);
+  static Json DescribePlayer();  // the same without that place
 };

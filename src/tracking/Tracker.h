@@ -23,6 +23,7 @@ class Tracker {
   bool Listens(const std::string& event) const { return FilterFor(event); }
   void Track(const std::string& event, Json& properties);
   void Stash(const std::string& event, const Json& properties) const;  // for the debug panel in place of the service
+  virtual bool IsForDevelopers() const { return false; }  // the service also hears of the studio's own devices
 
   virtual void Identify(const std::string& /*id*/) {}
   virtual void PeopleProperty(const std::string& /*name*/, const Json& /*value*/) {}  // of the player

@@ -31,7 +31,9 @@ void TrackerManager::Send(const std::string& event, Json properties) {
   if (ServerHandler::InstanceExists() && !ServerHandler::Instance()->AllowServerConnection()) return;
   bool silent = IsSilent();
   for (Tracker* tracker : trackers)
-    Guard([&] { silent ? tracker->Stash(event, properties) : tracker->Track(event, properties); });
+    Guard([&] {
+      silent && !tracker->IsForDevelopers() ? tracker->Stash(event, properties) : tracker->Track(event, properties);
+    });
 }
 
 void TrackerManager::TrackOnce(const std::string& event, const Json& properties) {

@@ -46,7 +46,7 @@ class Texts:
         for file in FILES[title]:
             if file.suffix in ('.h', '.cpp'):
                 self.read_code(file)
-            elif file.suffix == '.json':
+            elif file.suffix == '.json' and file.parent != ROOT / 'resources/ui/debug':  # developers read English
                 self.read_template(file)
             elif file.match('LibraryBooks/*.tsv'):
                 self.read_books(file)

@@ -3,6 +3,7 @@
 
 #include "books/library/BookBag.h"
 #include "books/library/TheLibraryLogic.h"
+#include "core/DebugPage.h"
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/time/DateTimeCheat.h"
@@ -130,3 +131,7 @@ int TheLibraryLogic::LifetimeBookPacksPurchased() { return packsPurchased; }
 int TheLibraryLogic::LifetimeBooksPurchased() {
   return static_cast<int>(PlayerBooks().size()) - LifetimeBooksEarned() - booksFromPacks;
 }
+
+static const DebugPage salePage("TheLibrary", [](DebugEntries& entries) {
+  entries.Group("Books Store", 202).Press("Refresh Books Store", [] { Store::Delete(drawnKey); });
+});

@@ -6,6 +6,7 @@
 
 #include "books/library/BookBag.h"
 #include "books/library/LibraryServer.h"
+#include "core/DebugPage.h"
 #include "core/NotificationCenter.h"
 #include "engine/log/Log.h"
 #include "engine/storage/Stored.h"
@@ -191,4 +192,46 @@ static const UserProperties library([](Json& player) {
   player.Set("Library Score", TheLibraryLogic::LibraryScore());
   player.Set("Library Collections Completed", TheLibraryLogic::CountCompletedCollections());
   player.Set("Lifetime Book Packs Purchased", TheLibraryLogic::LifetimeBookPacksPurchased());
+});
+
+static size_t shownCollection = 0, shownBook = 0;  // on the developers' page
+
+static void Turn(size_t& index, size_t count, int by) {
+  if (count > 0) index = (index + count + static_cast<size_t>(by)) % count;
+}
+
+static const Books& ShownBooks() {
+  static const Books none;
+  size_t left = shownCollection;
+  for (auto& [name, books] : BookList::BooksByCollection())
+    if (left-- == 0) return books;
+  return none;
+}
+
+static const DebugPage libraryPage("TheLibrary", [](DebugEntries& entries) {
+  entries.Named("The Library", "The Library Hacks").Group("Collection", 300);
+  auto turnCollection = [](int by) {
+    Turn(shownCollection, BookList::BooksByCollection().Count(), by);
+    shownBook = 0;
+  };
+  entries.Press("<-", [=] { turnCollection(-1); });
+  entries.Show("Name:", [] { return ShownBooks().empty() ? "" : ShownBooks()[0]->collection; });
+  entries.Press("->", [=] { turnCollection(1); });
+
+  entries.Group("Book", 400).Press("<-", [] { Turn(shownBook, ShownBooks().size(), -1); });
+  entries.Show("Name:", [] { return ShownBooks().empty() ? "" : ShownBooks()[shownBook]->Title(); });
+  entries.Press("->", [] { Turn(shownBook, ShownBooks().size(), 1); });
+  entries.Press("Grant Book", [] {
+    if (!ShownBooks().empty()) TheLibraryLogic::AddBookToPlayer(*ShownBooks()[shownBook], true);
+  });
+
+  // Those of books of levels that brought none.
+  entries.Group("Back-Fill", 500).Press("Back-Fill Earned Books for Lvl", [] {
+    auto granted = static_cast<int>(TheLibraryLogic::SkusGrantedForCompletedBooks().size());
+    for (int book = granted; book < TheLibraryLogic::LifetimeBooksEarned(); book++) {
+      const BookInfo& chosen = BookList::Any(TheLibraryLogic::GetBookChoices(book));
+      RecordGranted(chosen);
+      Own({&chosen});
+    }
+  });
 });

@@ -2,6 +2,7 @@
 
 #include "collections/letters/Alphabet2Manager.h"
 #include "collections/pets/QLRPetsManagerGameplay.h"
+#include "core/DebugPage.h"
 #include "core/app/App.h"
 #include "core/resources/PrefabLoader.h"
 #include "economy/GameEcon.h"
@@ -176,3 +177,11 @@ void Alphabet2ManagerGameplay::Describe(Members<Alphabet2ManagerGameplay>& m) {
   m.handler("ShowTooltip", &Alphabet2ManagerGameplay::ShowTooltip);
 }
 REGISTER(Alphabet2ManagerGameplay, Component);
+
+const DebugPage Alphabet2ManagerGameplay::page("Alphabet", [](DebugEntries& entries) {
+  entries.Group("Time Savers", 31).Press("Add Tile (empty board only)", [] {
+    AlphabetTileState tile = AlphabetTileState::Load();
+    tile.levelsLapsed = App::GetGameEcon().abMaxLevelsPerTile;
+    if (Instance() && WordRegion::Instance() && !RowOf(tile)) Instance()->PlaceTile(tile);
+  });
+});

@@ -3,6 +3,7 @@
 #include "collections/letters/AlphabetTileState.h"
 #include "core/singletons/MonoSingleton.h"
 
+class DebugPage;
 class LineWord;
 
 // The letter tile of a level. Every few levels one lies below the first cell of a row. Whoever spells that row's word
@@ -30,4 +31,5 @@ class Alphabet2ManagerGameplay : public MonoSingleton<Alphabet2ManagerGameplay> 
   bool IsGivenAdditionalChance(const AlphabetTileState& tile);
   void ThrowBack(SceneObject* pet);                       // to its cell
   static LineWord* RowOf(const AlphabetTileState& tile);  // none while no tile lies in this level
+  static const DebugPage page;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <mutex>
 #include <set>
 
 #include "core/autopilot/AutopilotButton.h"
@@ -47,7 +48,8 @@ class AutopilotManager : public MonoSingleton<AutopilotManager> {
   bool ExecuteSelectableAction();
   bool Follow(const std::string& instruction, const std::vector<AutopilotButton*>& candidates);
   bool PressFreely(const std::vector<AutopilotButton*>& candidates);
-  void Report(const std::string& event, Json properties);
+  void Report(const std::string& event, Json properties, bool withPicture = false);
+  void Update() override;
 
   std::vector<Ref<AutopilotButton>> aButtons;  // on the present screen, those of the foremost camera first
   std::vector<std::string> instructions;
@@ -56,4 +58,8 @@ class AutopilotManager : public MonoSingleton<AutopilotManager> {
   Ref<AutopilotGameplay> gameplay;
   bool pauseSceneChange = false, pauseAutomation = false, stopped = false;
   DateTime lastAction;
+
+  std::mutex lock;
+  std::string error;  // the first one since the last report; any thread may log it
+  int errorHook = 0;
 };

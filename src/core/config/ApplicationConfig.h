@@ -37,6 +37,9 @@ struct ApplicationConfig {
   std::string loggerURL;           // takes reports of requests; empty: the game server does
   std::string levelStatisticsURL;  // takes what players do in levels; empty: the game server does
   std::string importMarker;        // by which the game server knows a developer's imports
+  std::string automationURL;       // hears how the game plays itself; empty: the game server does
+  std::string automationMarker;    // by which it knows that these reports are the studio's own
+  std::string automationKey;       // its public key, in base64; empty: any that the network vouches for
   std::string resourcesDataPath = "Resources Data path for this game";
   std::vector<std::string> enabledScenes = {"override_me"};
   std::vector<std::string> resourcesToDisable = {"override_me"};

@@ -2,8 +2,6 @@
 
 #include <string>
 
-class Component;
-
 // What a developer's debug buttons do in the title.
 class HackBehavior {
  public:
@@ -16,5 +14,10 @@ class HackBehavior {
   virtual void Hack_RestartLevel();
   virtual void SetInfinityMode(bool on);
   virtual void AppendGameLevelInfo(std::string& text) const;
-  virtual Component* GetGameSpecificSROptions() const;  // the title's first page of the debug panel
+  // The first page of the debug panel: the one called like the title, where there is one.
+  virtual std::string GetGameSpecificSROptions() const;
+
+  // The level in play, for the pages of all titles: entries.Watch("Current Level Info",
+  // HackBehavior::GetGameLevelInfo).
+  static std::string GetGameLevelInfo();
 };

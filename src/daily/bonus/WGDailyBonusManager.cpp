@@ -1,5 +1,6 @@
 #include "daily/bonus/WGDailyBonusManager.h"
 
+#include "core/DebugPage.h"
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/time/DateTimeCheat.h"
@@ -187,3 +188,21 @@ void WGDailyBonusManager::ShowPostPopups() {
 }
 
 REGISTER(WGDailyBonusManager, Component);
+
+static DateTime lastCollect;  // as the developer has moved it, until it is set
+
+const DebugPage WGDailyBonusManager::page("DailyBonus", [](DebugEntries& entries) {
+  entries.Named("Daily Bonus").Group("Daily Bonus");
+  if (lastCollect == DateTime()) lastCollect = GetLastCollectTime();
+  entries.Press("Set Value", [] { SetLastCollectTime(lastCollect); });
+  entries.Show("LastCollect_LocalTime", [] { return lastCollect; });
+  auto step = [&](const char* label, int seconds) {
+    entries.Press(label, [seconds] { lastCollect = lastCollect.AddSeconds(seconds); });
+  };
+  entries.Group("Date Day", 10);
+  step("+1 day", 86400), step("-1 day", -86400);
+  entries.Group("Date Hour", 20);
+  step("+1 hour", 3600), step("-1 hour", -3600);
+  entries.Group("Date Min", 30);
+  step("+10 min", 600), step("-10 min", -600);
+});

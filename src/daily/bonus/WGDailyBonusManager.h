@@ -3,6 +3,7 @@
 #include "core/singletons/MonoSingleton.h"
 #include "engine/values/DateTime.h"
 
+class DebugPage;
 class WGDailyBonusPopup;
 
 // What the daily bonus shows.
@@ -52,4 +53,5 @@ class WGDailyBonusManager : public MonoSingleton<WGDailyBonusManager> {
 
   bool hasSeenThisSession = false;
   bool justCollectedReward = false;  // since the window opened
+  static const DebugPage page;
 };

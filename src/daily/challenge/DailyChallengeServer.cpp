@@ -1,12 +1,15 @@
 // What the daily challenge and the game server tell each other.
 
+#include "core/DebugPage.h"
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/time/DateTimeCheat.h"
 #include "daily/WGDailyChallengeManager.h"
+#include "daily/challenge/ZooTilePool.h"
 #include "economy/Knob.h"
 #include "engine/storage/Store.h"
 #include "engine/time/Time.h"
+#include "engine/values/Format.h"
 #include "net/JsonApiRequester.h"
 #include "net/NetworkConnectivityPinger.h"
 #include "phone/DeviceIdPlugin.h"
@@ -196,3 +199,78 @@ void WGDailyChallengeManager::OnPutResponse(const Json& result, const Json& repl
   UpdateDataFromServer(reply);
   SendResults();
 }
+
+void WGDailyChallengeManager::Hack(const char* change, const Json& value) {
+  Json body = Envelope(GetStageForTracking());
+  body.Set(change, value);
+  App::ApiRequester().DoPut(path, body, {this, &WGDailyChallengeManager::OnHacked});
+}
+void WGDailyChallengeManager::OnHacked(const Json& reply) {
+  if (reply["success"].AsBool()) UpdateDataFromServer(reply);
+}
+
+const DebugPage WGDailyChallengeManager::page("DailyChallenge", [](DebugEntries& entries) {
+  static int days = 7;  // that are filled with stars at once
+  auto ask = [&](const char* label, const char* change) {
+    entries.Press(label, [change] {
+      if (Instance()) Instance()->Hack(change);
+    });
+    entries.Hide();
+  };
+  entries.Group("Daily Challenge", 7)
+      .Watch(
+          "Check Level Info",
+          []() -> std::string {
+            if (!Instance()) return "";
+            const GameLevel& level = *Instance()->CurrentLevel().gameLevel;
+            int letters = static_cast<int>(level.MainWord().size());
+            auto counts = Instance()->econ.challengeDefinition.lettersWordCount;
+            std::string text = FormatText(
+                "Word: <color=#F2240D>{0}</color>\nAnswers: <color=#D5CF01>{1}</color>\nExtra: "
+                "<color=#77BB66>{2}</color>\n\n",
+                level.word, level.answers, level.extraWords);
+            if (!Instance()->econ.starTiers.empty())
+              text +=
+                  "Star tier: <color=#F2240D>" + Instance()->econ.Tier(App::Player().dcStars).ToString() + "</color>\n";
+            return text + FormatText(
+                              "Word length: <color=#D5CF01>{0}</color>\nMin words: <color=#77BB66>{1}</color>\n"
+                              "Max words: <color=#77FF66>{2}</color>\n",
+                              letters, counts[letters].first, counts[letters].second);
+          },
+          "Daily Challenge Info HUD");
+  entries.Watch(
+      "Tiles Info",
+      []() -> std::string {
+        if (!Instance()) return "";
+        Json pool = Json::Array(), all = Json::Array();
+        for (const ZooTile& tile : ZooTilePool::MonthlyZooTiles())
+          if (!std::ranges::count(Instance()->monthZooTileCollection, &tile)) pool.Add(tile.name);
+        for (const ZooTile* tile : Instance()->ZooTileCollection()) all.Add(tile->name);
+        return FormatText(
+            "Current month tile: <color=#F2240D>{0}</color>\n\n"
+            "Available month tiles (pool): <color=#D5CF01>{1}</color>\n\n"
+            "All Tile Collection: <color=#77BB66>{2}</color>\n\n",
+            Instance()->GetMonthTileName(), pool.Write(), all.Write());
+      },
+      "Daily Challenge Tiles Info");
+
+  entries.Group("Progress Hacks", 109);
+  entries.Type(
+      "Days", [] { return std::to_string(days); },
+      [](const std::string& typed) { return Strings::Parse(typed, days), ""; });
+  entries.Press("Complete Days w/ Full Stars", [] {
+    if (Instance()) Instance()->Hack("fill_stars", days);
+  });
+  entries.Hide();
+  ask("Reset Month Tile", "reset_month_tile");
+  ask("Hack Month Tile Collection", "hack_collection");
+
+  entries.Group("Daily Challenge", 12).Press("Grant all stars for this month", [] {
+    if (!Instance()) return;
+    DateTime today = DateTimeCheat::UtcNow();
+    App::Player().dcStars += 6 * DateTime::DaysInMonth(today.Year(), today.Month());
+    App::Player().SaveState();
+    Instance()->Hack("hack_month_stars");
+  });
+  entries.Hide();
+});

@@ -36,7 +36,7 @@ void BonusGameSlotMachinePopup::Enabled() {
 }
 
 BonusGameWindow::AwardType BonusGameSlotMachinePopup::DrawType() const {
-  AwardType forced = ForcedAwardType();
+  AwardType forced = ForcedAwardType(Game::SlotMachine);
   if (forced == AwardType::Coin || forced == AwardType::GoldenCurrency ||
       (forced == AwardType::PetPotion && isPetsFeatureUnlocked))
     return forced;

@@ -69,8 +69,8 @@ void BonusGameWheelPopup::Spin() {
   for (BonusGameWheelWedge* wedge : wedges) wedge->StopFlash();
   int count = static_cast<int>(prizeList.size());
   prizeIndex = Random::Shared().Range(0, count);
-  for (int tries = 0; tries < count && ForcedAwardType() != Type::None; tries++) {
-    if (prizeList[prizeIndex].prizeType == ForcedAwardType()) break;
+  for (int tries = 0; tries < count && ForcedAwardType(Game::Wheel) != Type::None; tries++) {
+    if (prizeList[prizeIndex].prizeType == ForcedAwardType(Game::Wheel)) break;
     prizeIndex = (prizeIndex + 1) % count;
   }
   Grant(prizeList[prizeIndex].prizeType, prizeList[prizeIndex].prizeAmount, "Bonus Game Wheel");

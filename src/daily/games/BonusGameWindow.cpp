@@ -10,7 +10,7 @@
 namespace {
 using Type = BonusGameWindow::AwardType;
 
-Type forced = Type::None;
+std::map<BonusGameWindow::Game, Type> forced;
 
 Decimal Balance(Type type) {
   const Player& player = App::Player();
@@ -30,10 +30,10 @@ Decimal Balance(Type type) {
 }
 }  // namespace
 
-Type BonusGameWindow::ForcedAwardType() { return CompanyDevices::Instance().CompanyDevice() ? forced : Type::None; }
-void BonusGameWindow::ForceAwardType(AwardType type) {
-  if (CompanyDevices::Instance().CompanyDevice()) forced = type;
+Type BonusGameWindow::ForcedAwardType(Game game) {
+  return CompanyDevices::Instance().CompanyDevice() ? forced[game] : Type::None;
 }
+void BonusGameWindow::ForceAwardType(Game game, AwardType type) { forced[game] = type; }
 
 void BonusGameWindow::SetOnClose(Action action) {
   Action_OnClose = [before = std::exchange(Action_OnClose, {}), action] {

@@ -13,8 +13,9 @@ class BonusGameWindow : public WGWindow {
   void SetOnClose(Action action);
 
   // Developers may choose the kind of prize; on other devices it stays with chance.
-  static AwardType ForcedAwardType();
-  static void ForceAwardType(AwardType type);
+  enum class Game { Wheel, SlotMachine };
+  static AwardType ForcedAwardType(Game game);
+  static void ForceAwardType(Game game, AwardType type);
 
   static void Describe(Members<BonusGameWindow>& m);
 

@@ -176,6 +176,10 @@ bool WGChallengeController::TryCompleteChallenge(ChallengeType kind) {
   return true;
 }
 
+void WGChallengeController::HackReach(ChallengeType kind) {
+  if (ChallengeTask* task = Find(kind)) GainProgress(kind, task->target - task->progress);
+}
+
 bool WGChallengeController::MayShowFlyout() {
   auto* windows = WGWindowManager::Instance();
   return windows && !windows->ShowingWindow("WGChallengeWindow") && SceneDictator::IsInGameScene() &&

@@ -28,6 +28,8 @@ class WGChallengeController : public MonoSingletonSelfGenerating<WGChallengeCont
   void CheckSceneLoading();                          // the time to tell of the goals
   CallbackList<bool, ChallengeType> onAnyChallengeProgress;  // true when it has just reached its target
 
+  void HackReach(ChallengeType kind);  // for developers
+
   static void Describe(Members<WGChallengeController>& m);
 
  private:

@@ -3,6 +3,8 @@
 #include "core/app/App.h"
 #include "core/scenes/SceneDictator.h"
 #include "core/titles/GameBehavior.h"
+#include "debug/autopilot/AutopilotRequester.h"
+#include "debug/autopilot/AutopilotTracker.h"
 #include "device/Phone.h"
 #include "engine/input/Eyes.h"
 #include "engine/interface/Camera.h"
@@ -26,12 +28,26 @@ void AutopilotManager::InitMonoSingleton() {
   Phone::person = [](const Phone::Sheet& sheet) {
     return size_t(Random::Shared().Range(0, static_cast<int>(sheet.choices.size())));
   };
+  object->Add<AutopilotRequester>();
+  static AutopilotTracker tracker;
+  errorHook = Log::AddHook([this](Log::Level level, std::string_view text, std::string_view) {
+    std::lock_guard guard(lock);
+    if (level == Log::Level::Error && error.empty()) error = text;
+  });
   PauseAutomation(false);
   CallLater("ExecutePilot", REPEAT_ACTION_RATE);
 }
 
+// One report at a time, until its picture is taken.
+void AutopilotManager::Update() {
+  std::string told;
+  if (std::lock_guard guard(lock); !pauseAutomation) told = std::exchange(error, {});
+  if (!told.empty()) TrackError(Json::Object({{"error", told}}));
+}
+
 void AutopilotManager::Destroyed() {
   Phone::person = {};
+  Log::RemoveHook(errorHook);
   if (!SceneDictator::Instance()) return;
   SceneDictator::Instance()->onSceneLoaded.Remove(this, &AutopilotManager::OnSceneChange);
   SceneDictator::Instance()->onSceneUnloaded.Remove(this, &AutopilotManager::OnSceneUnloaded);
@@ -140,7 +156,7 @@ void AutopilotManager::StopAutomation() {
   Tell("STOP AUTOMATION");
   pauseAutomation = stopped = true;
   CancelCalls("ExecutePilot");
-  Report("auto_stop_actions", {});
+  Report("auto_stop_actions", {}, true);
 }
 
 int AutopilotManager::ButtonPressedCount(const std::string& path, bool hiddenCount) const {
@@ -159,14 +175,19 @@ void AutopilotManager::TrackButtonPressed(const AutopilotButton& button) {
 }
 
 void AutopilotManager::TrackError(const Json& newError) {
-  if (!pauseAutomation) Report("auto_errors", newError);
+  if (pauseAutomation) return;
+  PauseAutomation(true);
+  Report("auto_errors", newError, true);
 }
 
-void AutopilotManager::Report(const std::string& event, Json properties) {
-  Json report = Json::Object({{"timestamp", JsonDictionary::TotalSeconds(DeviceClock::UtcNow())},
-                              {"unique_tag", std::to_string(Random().Next())}});
+void AutopilotManager::Report(const std::string& event, Json properties, bool withPicture) {
+  int64_t timestamp = JsonDictionary::TotalSeconds(DeviceClock::UtcNow());
+  std::string tag = std::to_string(Random().Next());
+  Json report = Json::Object({{"timestamp", timestamp}, {"unique_tag", tag}});
   for (auto& [name, value] : properties.Members()) report.Set(name, value);
   App::Tracker().Track(event, report);
+  if (withPicture)
+    object->Get<AutopilotRequester>()->TakeScreenshot(timestamp, tag, {this, [this] { PauseAutomation(stopped); }});
 }
 
 void AutopilotManager::Describe(Members<AutopilotManager>& m) {

@@ -7,6 +7,7 @@
 #include "core/app/App.h"
 #include "core/autopilot/AutopilotManager.h"
 #include "core/autopilot/PlaysOnline.h"
+#include "debug/autopilot/AutopilotRequester.h"
 #include "device/Device.h"
 #include "device/LaunchLinks.h"
 #include "engine/app/Application.h"
@@ -86,6 +87,14 @@ bool Autoplay::IsDone() {
   return false;
 }
 
+// The requests would end with the run.
+void Autoplay::FinishReports() const {
+  AutopilotRequester* reports = pilot ? pilot->object->Get<AutopilotRequester>() : nullptr;
+  if (!reports) return;
+  reports->Finish();
+  for (int frame = 0; frame < 600 && reports->IsBusy(); frame++) PlayFrame();
+}
+
 std::string Autoplay::Complaint() const {
   if (!stuck.empty()) return stuck;
   if (int count = Log::ErrorCount() - errors) return std::to_string(count) + " errors were logged";
@@ -129,6 +138,7 @@ int Autoplay::Run() {
   for (int frame = 0; frame < 60; frame++) PlayFrame();
   Autoplay play(options.autoplay);
   while (!play.IsDone()) PlayFrame();
+  play.FinishReports();
   std::chrono::duration<double> seconds = std::chrono::steady_clock::now() - begin;
   std::string picture = play.stuck.empty() ? "" : ", see " + SavePicture();
   GameLoop::Close();

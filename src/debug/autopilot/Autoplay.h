@@ -17,6 +17,8 @@ class Autoplay : public Tracked {
   std::string Complaint() const;
   std::string Summary() const;  // levels, coins and pears; what is stored is read from the store
 
+  void FinishReports() const;  // waits until the last ones have left
+
   static int Run();  // the whole program, as the options say; ends with one line
 
  private:

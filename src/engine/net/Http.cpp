@@ -5,6 +5,8 @@
 
 #include <memory>
 
+#include "engine/values/Random.h"
+
 std::string UrlEscape(const std::string& text) {
   std::unique_ptr<char, decltype(&curl_free)> escaped(
       curl_easy_escape(nullptr, text.data(), static_cast<int>(text.size())), curl_free);
@@ -28,6 +30,18 @@ HttpRequest& HttpRequest::Form(const HttpFields& fields) {
   std::string text;
   for (auto& [name, value] : fields) text += (text.empty() ? "" : "&") + UrlEscape(name) + "=" + UrlEscape(value);
   return Bytes(std::move(text), "application/x-www-form-urlencoded");
+}
+
+HttpRequest& HttpRequest::Form(const HttpFields& fields, const HttpFile& file) {
+  std::string boundary, text;
+  do boundary = "form" + std::to_string(Random().Next());
+  while (file.bytes.find(boundary) != std::string::npos);
+  auto part = [&](const std::string& about, const std::string& value) {
+    text += "--" + boundary + "\r\nContent-Disposition: form-data; name=" + about + "\r\n\r\n" + value + "\r\n";
+  };
+  for (auto& [name, value] : fields) part('"' + name + '"', value);
+  part('"' + file.field + "\"; filename=\"" + file.name + "\"\r\nContent-Type: " + file.type, file.bytes);
+  return Bytes(text + "--" + boundary + "--\r\n", "multipart/form-data; boundary=" + boundary);
 }
 
 std::string HttpAnswer::Header(std::string_view name) const {

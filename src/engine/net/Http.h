@@ -11,6 +11,11 @@ using HttpFields = std::vector<std::pair<std::string, std::string>>;
 std::string UrlEscape(const std::string& text);
 std::string UrlUnescape(const std::string& text);
 
+// A file as a form carries it.
+struct HttpFile {
+  std::string field, name, type, bytes;
+};
+
 // What is asked of a server. An http or https address; at most five redirects are followed,
 // but none with a body: what it says of the player is for that server alone.
 struct HttpRequest {
@@ -20,11 +25,13 @@ struct HttpRequest {
   std::string body = {};
   float timeout = 10;                 // seconds, from sending to the last byte
   size_t largest = 32 * 1024 * 1024;  // bytes; a longer answer fails
+  std::string pinnedKey = {};         // the server's public key, in base64; without one any valid certificate will do
   bool onlyLookUp = false;            // finds out whether the server's name is known, and asks the server nothing
 
   HttpRequest& Bytes(std::string bytes, std::string_view type);
   HttpRequest& Json(std::string text) { return Bytes(std::move(text), "application/json; charset=utf-8"); }
   HttpRequest& Form(const HttpFields& fields);
+  HttpRequest& Form(const HttpFields& fields, const HttpFile& file);
 };
 
 // Every request gets one, unless it is abandoned.

@@ -1,6 +1,7 @@
 #include "engine/net/Transfers.h"
 
 #include <curl/curl.h>
+#include <sodium.h>
 
 #include <map>
 
@@ -22,10 +23,23 @@ Error Kind(CURLcode code) {
       {CURLE_PARTIAL_FILE, Error::Connection},
       {CURLE_PEER_FAILED_VERIFICATION, Error::Certificate},
       {CURLE_SSL_CACERT_BADFILE, Error::Certificate},
+      {CURLE_SSL_PINNEDPUBKEYNOTMATCH, Error::Certificate},
       {CURLE_WRITE_ERROR, Error::TooLarge},  // Transfer::Receive takes no more
   };
   auto known = kinds.find(code);
   return known == kinds.end() ? Error::Other : known->second;
+}
+
+// The key as curl wants it: by its hash. What is no key fits none.
+std::string Pin(const std::string& key) {
+  std::vector<unsigned char> bytes(key.size()), hash(crypto_hash_sha256_BYTES);
+  size_t size = 0;
+  sodium_base642bin(bytes.data(), bytes.size(), key.data(), key.size(), " \r\n", &size, nullptr,
+                    sodium_base64_VARIANT_ORIGINAL);
+  crypto_hash_sha256(hash.data(), bytes.data(), size);
+  std::string text(sodium_base64_ENCODED_LEN(crypto_hash_sha256_BYTES, sodium_base64_VARIANT_ORIGINAL), '\0');
+  return std::string("sha256//") +
+         sodium_bin2base64(text.data(), text.size(), hash.data(), hash.size(), sodium_base64_VARIANT_ORIGINAL);
 }
 
 // One request under way; gone, it is abandoned.
@@ -50,6 +64,7 @@ class Transfer {
       Set(CURLOPT_CAINFO, order.rootCertificates.c_str());
       Set(CURLOPT_CAPATH, nullptr);
     }
+    if (!request.pinnedKey.empty()) Set(CURLOPT_PINNEDPUBLICKEY, Pin(request.pinnedKey).c_str());
     Set(CURLOPT_WRITEFUNCTION, &Receive);
     Set(CURLOPT_WRITEDATA, this);
     if (request.onlyLookUp) {

@@ -8,6 +8,7 @@
 #include "engine/log/Log.h"
 #include "engine/net/Http.h"
 #include "engine/storage/Disk.h"
+#include "engine/storage/FreshStart.h"
 #include "engine/storage/Sqlite.h"
 #include "engine/storage/Vault.h"
 #include "engine/values/Json.h"
@@ -218,6 +219,20 @@ void Store::Settle() {
   if (!database) return;
   sqlite3_wal_checkpoint_v2(database.get(), nullptr, SQLITE_CHECKPOINT_FULL, nullptr, nullptr);
   KeepCopy();
+}
+
+void FreshStart::Forget(const std::vector<std::string>& except) {
+  for (Values& store : stores)
+    std::erase_if(store.all, [&](auto& entry) {
+      bool stays = !store.encrypted && std::ranges::find(except, entry.first) != except.end();
+      if (!stays) store.changed.insert(entry.first);
+      return !stays;
+    });
+}
+
+void FreshStart::Seal() {
+  Store::Settle();
+  database.reset();
 }
 
 template <bool encrypted>

@@ -9,6 +9,7 @@
 class WordHuntEvent : public WGEventHandler {
  public:
   const std::vector<std::string>& GetCurrentWordList() const { return eventRequiredWords; }
+  void HackWordList(std::vector<std::string> words) { eventRequiredWords = std::move(words); }  // for developers
   bool HasCollected(const std::string& word) const;
   std::string EventTheme() const { return Economy()["theme"].AsText(); }
   Color CurrentColor() const;

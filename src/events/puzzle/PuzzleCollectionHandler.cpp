@@ -2,6 +2,7 @@
 
 #include <regex>
 
+#include "core/DebugPage.h"
 #include "core/scenes/SceneDictator.h"
 #include "core/time/DateTimeCheat.h"
 #include "engine/storage/Stored.h"
@@ -265,3 +266,24 @@ void PuzzleCollectionHandler::AppendLevelCompleteData(Json& properties) const {
   properties.Set("Puzzle Piece Earned", bool(earnedPiece));
   properties.Set("Puzzles Completed", static_cast<int>(Store::GetTexts(completedKey).size()));
 }
+
+static const DebugPage puzzlePage("GameEvents", [](DebugEntries& entries) {
+  entries.Group("PuzzleCollection Specific", 500).Press("Complete Puzzle", [] {
+    auto* puzzle = WordGameEventsController::Find<PuzzleCollectionHandler>();
+    if (!puzzle || !PuzzleCollectionUIController::Instance() || puzzle->IsRewardReadyToCollect()) return;
+    collectedPieces = PuzzleCollectionHandler::pieces - 1;
+    puzzle->Collect();
+    puzzle->OnPuzzlePieceCollected();
+  });
+  entries.Watch(
+      "Check Puzzle Pool",
+      []() -> std::string {
+        auto* puzzle = WordGameEventsController::Find<PuzzleCollectionHandler>();
+        if (!puzzle) return "Puzzle Collection event is not present.";
+        auto list = [](const std::vector<std::string>& names) { return Strings::Join(names, ", "); };
+        return "<b>Current Puzzle</b>:\n<color=#ffe4e1>" + puzzle->CurrentPuzzleName() + "</color>\n\n" +
+               "<b>Completed Puzzles</b>:<color=#dda3bc>" + list(Store::GetTexts(completedKey)) + "</color>\n\n" +
+               "<b>All Puzzles</b>:<color=#AAFFBB>" + list(puzzle->Puzzles()) + "</color>";
+      },
+      "Puzzle Pool HUD");
+});

@@ -47,8 +47,9 @@ class PuzzleCollectionHandler : public WGEventHandler {
   void Lose();
   void OnPuzzlePieceCollected();  // it has flown to the event's button
 
- private:
   std::vector<std::string> Puzzles() const;
+
+ private:
   void BeginPuzzle();
   void FinishPuzzle();
   void Uncover();

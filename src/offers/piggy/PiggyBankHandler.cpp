@@ -1,5 +1,6 @@
 #include <cmath>
 
+#include "core/DebugPage.h"
 #include "core/resources/PrefabsFromFolder.h"
 #include "core/scenes/SceneDictator.h"
 #include "core/time/AsyncExecution.h"
@@ -82,6 +83,8 @@ class PiggyBankHandler : public WGEventHandler {
   void BeginSale(PiggyBank& bank) const;
 
   DateTime nextPrompt;
+  static inline bool hackIgnoreLastPurchase = false;  // for developers: everybody gets a bank
+  static const DebugPage page;
 };
 
 // Buyers only get it when they can use it.
@@ -89,7 +92,7 @@ bool PiggyBankHandler::IsDue() const {
   Player& player = App::Player();
   DateTime now = DateTimeCheat::UtcNow();
   if (now < PiggyBank::NextStart() || myEvent->timeEnd <= GameEventsManager::ServerTime()) return false;
-  if (player.numPurchase < 1) return true;
+  if (player.numPurchase < 1 || hackIgnoreLastPurchase) return true;
   return player.lastPurchase.AddDays(Value(Economy(), "lapse_purchase_days", 14, 0)) <= now &&
          player.Credits() < Value(Economy()["criteria"], "coins_balance", 3500) &&
          player.Properties().lastCoinSpent.AddDays(1) >= now;
@@ -163,4 +166,63 @@ static const EventKind piggyBank("PiggyBank", [] { return std::make_unique<Piggy
 static const UserProperties hasPiggyBank([](Json& player) {
   auto* handler = WordGameEventsController::Find<PiggyBankHandler>();
   player.Set("Has Piggy Bank", handler && !handler->IsEventHidden());
+});
+
+const DebugPage PiggyBankHandler::page("GameEvents", [](DebugEntries& entries) {
+  // Each of these changes the player's bank, where there is one.
+  auto change = [&](const char* label, void (*how)(PiggyBankHandler&, PiggyBank&)) {
+    entries.Press(label, [how]() -> std::string {
+      auto* handler = WordGameEventsController::Find<PiggyBankHandler>();
+      PiggyBank bank = PiggyBank::Current();
+      if (!handler || !bank.isTriggered) return "Piggy Bank needs to be initialized to use this hack";
+      how(*handler, bank);
+      bank.Save();
+      handler->UpdateProgress();
+      return "";
+    });
+  };
+  entries.Group("PiggyBank", 800).Watch("Piggy Bank Info HUD", []() -> std::string {
+    const Player& player = App::Player();
+    std::string text = FormatText(
+        "\n___Event Trigger Data___\nFeature cooldown: {0}\nIgnore last purchase and subscription: {1}\n"
+        "Player last purchase: {2}\nPlayer credit: {3}\nPlayer last coin spent: {4}\n",
+        PiggyBank::NextStart().ToText(), DebugEntries::ToText(hackIgnoreLastPurchase), player.lastPurchase.ToText(),
+        player.Credits(), App::Player().Properties().lastCoinSpent.ToText());
+    PiggyBank bank = PiggyBank::Current();
+    if (!WordGameEventsController::Find<PiggyBankHandler>()) return text + "\nPiggy Bank event not instantiated\n";
+    if (!bank.isTriggered) return text + "\nPiggy Bank event data loaded, waiting for be started\n";
+    PurchaseModel pack = bank.Package();
+    return text +
+           FormatText(
+               "\n___Progress Data___\nPears collected: {0}\nPears required: {1}\nBundle ready: {2}\n"
+               "Bundle expire: {3}\n",
+               bank.gained, bank.target, DebugEntries::ToText(bank.IsFull()), bank.end.ToText()) +
+           FormatText(
+               "\n___Package Data___\nPackage name: {0}\nPackage internal ID: {1}\nCoin reward : {2}\n"
+               "Pear reward: {3}\nPrice: {4}\nUsual Price: {5}\nDiscount %: {6}\n",
+               bank.packageName, bank.packageID, bank.coins, bank.pears, pack.LocalPrice(), bank.usualCents / 100.0,
+               bank.discount);
+  });
+  entries.Press("Re-Init Event", [] {
+    PiggyBank::Remove();
+    PiggyBank::SetNextStart({});
+    if (auto* handler = WordGameEventsController::Find<PiggyBankHandler>()) handler->Init(handler->myEvent);
+  });
+  change("Reset Progress", [](PiggyBankHandler&, PiggyBank& bank) { bank.gained = bank.pending = 0; });
+  change("Set Bundle Almost Ready", [](PiggyBankHandler&, PiggyBank& bank) {
+    bank.gained = bank.target - 1;
+    bank.pending = 0;
+  });
+  change("Set Bundle Ready", [](PiggyBankHandler& handler, PiggyBank& bank) {
+    bank.gained = bank.target;
+    bank.pending = 0;
+    handler.BeginSale(bank);
+  });
+  change("Reset Prompt Cooldown",
+         [](PiggyBankHandler& handler, PiggyBank&) { handler.nextPrompt = DateTimeCheat::UtcNow(); });
+  change("Set Bundle Expire in 1 minute",
+         [](PiggyBankHandler&, PiggyBank& bank) { bank.end = DateTimeCheat::UtcNow().AddSeconds(60); });
+  entries.Press("Reset Feature Cooldown", [] { PiggyBank::SetNextStart({}); });
+  entries.Press("Toggle Ignore Last Purchase and Subscription",
+                [] { hackIgnoreLastPurchase = !hackIgnoreLastPurchase; });
 });

@@ -14,7 +14,7 @@ void WordRegion::HackGrantWord() {
   for (auto& row : words.rows) all.push_back(row.answer);
   if (hackedWords == all.size()) return;
   const std::string& word = all[hackedWords++];
-  Log::Warning("Hack_GrantExtraWord():: " + word + " is being checked...");
+  Log::Info("Hack_GrantExtraWord():: " + word + " is being checked...");
   CheckAnswer(word);
 }
 

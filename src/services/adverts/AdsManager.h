@@ -6,6 +6,7 @@
 #include "engine/storage/Stored.h"
 #include "engine/values/DateTime.h"
 
+class DebugPage;
 class Json;
 struct Notification;
 
@@ -88,6 +89,7 @@ class AdsManager : public MonoSingletonSelfGenerating<AdsManager> {
 
   static constexpr Stored<int, EncryptedStore> adsWatchedCount{"wg_ads_watched_count"};
   static inline AdConfig videos, strips, pages;
+  static const DebugPage page;
   static inline int videoCap = -1;  // below 0 for none
   bool knowsVideoCap = false;
   static inline int nonClickerThreshold = 6;

@@ -3,6 +3,7 @@
 #include "audio/WGAudioController.h"
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
+#include "core/config/CompanyDevices.h"
 #include "engine/storage/Store.h"
 #include "engine/values/EnumNames.h"
 #include "phone/DeviceIdPlugin.h"
@@ -27,6 +28,10 @@ void TrackMilestone(const char* name, int count, std::initializer_list<int> mile
 }
 
 const char* NameOf(Kind kind) { return kind == Kind::Video ? "Video" : "Interstitial"; }
+
+void Note(std::string event) {
+  if (CompanyDevices::Instance().CompanyDevice()) ApplovinMaxPlugin::eventsFromAPI.push_back(std::move(event));
+}
 
 void PauseMusic(bool pause) {
   if (WGAudioController* audio = WGAudioController::Instance()) audio->ToggleMusic(pause);
@@ -60,6 +65,7 @@ void ApplovinMaxPlugin::Load(Kind kind) {
 
 void ApplovinMaxPlugin::OnLoaded(Kind kind, bool loaded) {
   loading[size_t(kind)] = false;
+  Note(std::string(NameOf(kind)) + (loaded ? " loaded" : " load failed"));
   const char* again = kind == Kind::Video ? "LoadRewardedVideo" : "LoadInterstitial";
   CancelCalls(again);
   if (loaded)
@@ -85,12 +91,14 @@ bool ApplovinMaxPlugin::Show(Kind kind) {
 
 void ApplovinMaxPlugin::OnFailedToDisplay(Kind kind) {
   displays = false;
+  Note(std::string(NameOf(kind)) + " failed to display");
   TrackingComponent::SetCurrentIntent(Intent::None);
   WGGenericNotificationsManager::CancelPostAdNotification();
   OnHidden(kind);
 }
 
 void ApplovinMaxPlugin::OnHidden(Kind kind) {
+  Note(std::string(NameOf(kind)) + " hidden");
   PauseMusic(false);
   Load(kind);
 }
@@ -109,7 +117,7 @@ bool ApplovinMaxPlugin::ShowInterstitial() {
 bool ApplovinMaxPlugin::IsVideoAvailable() const { return Adverts::IsReady(Kind::Video); }
 
 bool ApplovinMaxPlugin::ShowVideo(HeyZapAdTag tag) {
-  if (!IsVideoAvailable() || !Show(Kind::Video)) return false;
+  if (hackNoVideoAdsAvailable || !IsVideoAvailable() || !Show(Kind::Video)) return false;
   currentVideoAdTag = tag;
   Track({Events::AD_SEEN_ALL});
   App::Tracker().Track(Events::WG_AD_DISPLAY, Json::Object({{"TYPE", "Video"},
@@ -119,6 +127,7 @@ bool ApplovinMaxPlugin::ShowVideo(HeyZapAdTag tag) {
 }
 
 void ApplovinMaxPlugin::OnRewarded() {
+  Note("Video rewarded");
   incentivizedVideoCallback(true);
   App::Tracker().Track(Events::AD_SEEN_REW_VID);
   PlayerProperties& properties = App::Player().Properties();
@@ -138,6 +147,7 @@ void ApplovinMaxPlugin::ShowBanner() {
 }
 
 void ApplovinMaxPlugin::OnBannerLoaded(bool loaded) {
+  Note(loaded ? "Banner loaded" : "Banner load failed");
   if (!loaded) return HideBanner();
   banner = Banner::Shown;
   bannerAdsStateChanged.Run();
@@ -152,6 +162,7 @@ void ApplovinMaxPlugin::HideBanner() {
 }
 
 void ApplovinMaxPlugin::OnClicked(const char* type) {
+  Note(std::string(type) + " clicked");
   Player& player = App::Player();
   player.numAdClicks++;
   player.SaveState();

@@ -19,7 +19,11 @@ class ApplovinMaxPlugin : public MonoSingleton<ApplovinMaxPlugin> {
   bool ShowInterstitial();            // whether a page shows now
 
   bool IsVideoAvailable() const;
-  bool ShowVideo(HeyZapAdTag tag);  // whether one begins now
+
+  // For developers.
+  static inline bool hackNoVideoAdsAvailable = false;    // as if none had been loaded
+  static inline std::vector<std::string> eventsFromAPI;  // what the service has told
+  bool ShowVideo(HeyZapAdTag tag);                       // whether one begins now
   // Hears, before the player is back in the game, that a video has earned its reward; one closed early tells nothing.
   // There is only one listener: who takes its place gives it back afterwards.
   void SetIncentivizedVideoCallback(Callback<bool> callback) { incentivizedVideoCallback = std::move(callback); }

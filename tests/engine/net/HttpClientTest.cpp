@@ -5,6 +5,7 @@
 
 #include <thread>
 
+#include "engine/storage/Disk.h"
 #include "tests/engine/storage/TestFolder.h"
 
 namespace {
@@ -200,6 +201,14 @@ TEST(HttpClientCertificates, AreChecked) {
   HttpClient::SetRootCertificates(certificate);
   EXPECT_EQ(Ask(client, {.url = url}).body, "GET  |");
   EXPECT_EQ(Ask(client, {.url = otherName}).error, Error::Certificate);
+
+  // Whoever names the server's key trusts no other, however valid.
+  std::string print = "openssl x509 -pubkey -noout -in " + certificate + " | sed '/-----/d' > " + key;
+  ASSERT_EQ(std::system(print.c_str()), 0);
+  std::string pin = Disk::Read(key).value_or("");
+  EXPECT_EQ(Ask(client, {.url = url, .pinnedKey = pin}).body, "GET  |");
+  pin[50] = pin[50] == 'A' ? 'B' : 'A';
+  EXPECT_EQ(Ask(client, {.url = url, .pinnedKey = pin}).error, Error::Certificate);
   HttpClient::SetRootCertificates(folder.path / "missing");
   EXPECT_EQ(Ask(client, {.url = url}).error, Error::Certificate);
   HttpClient::SetRootCertificates("");
