@@ -39,8 +39,9 @@ TEST_F(MinigameProgressTest, ChestsAndRanksAreKeptAndTheLastRankIsPlayedForEver)
       EXPECT_EQ(later.GetLevelsToNextCheckpoint(), 10);
     }
   }
-  EXPECT_EQ(way,
-            " 5 15 25 35 50 75 100Gold 105 115PlatinumRubyDiamondMaster 600Master 605 615 625 635 650 675 700Master");
+  EXPECT_EQ(
+      way,
+      " 5 15 25 35 50 75 100Gold 105 115PlatinumRubyDiamondMaster 600Master 605 615 625 635 650 675 700Master 705");
   EXPECT_EQ(Enter().currentPlayerLevel, 505);
   EXPECT_EQ(Enter().currentPlayerData.checkpointsReached, 50);
 }
