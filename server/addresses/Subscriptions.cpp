@@ -1,13 +1,13 @@
 #include "server/addresses/Users.h"
 
 // The tickets that players have bought. The store's token stands for a purchase: whoever shows it, as on a new device,
-// has the ticket. Weeks go by while nobody asks, and are counted with the next question.
+// has the ticket. Weeks and months go by while nobody asks, and are counted with the next question.
 namespace {
 const Database::Table tickets(
     "CREATE TABLE IF NOT EXISTS ticket"
     " (token PRIMARY KEY, player, package, start_at, expire_at, collected_at DEFAULT 0, trial, was_trial)");
 
-constexpr int64_t day = 86400, week = 7 * day;
+constexpr int64_t day = 86400, week = 7 * day, month = 30 * day;
 constexpr const char* packages[][2] = {{"golden", "golden_ticket"}, {"silver", "silver_ticket"}};
 
 int64_t Now(const Call& call) { return static_cast<int64_t>(call.time); }
@@ -16,12 +16,20 @@ void CheckPlayer(const Call& call) {
   if (call.parts[0] != std::to_string(call.player)) throw Refusal(403, "these are another player's tickets");
 }
 
+// For how long a payment lasts.
+int64_t Period(const Call& call, const std::string& name) {
+  for (const Json& title : call.server.settings["tickets"][name]["monthly"].Items())
+    if (title.AsText() == call.title) return month;
+  return week;
+}
+
 void Renew(Call& call) {
   if (!call.server.settings["tickets"]["renew"].AsBool(true)) return;
-  call.server.database.Run(
-      "UPDATE ticket SET trial = 0, expire_at = expire_at + ?1 * ((?2 - expire_at) / ?1 + 1)"
-      " WHERE player = ?3 AND expire_at <= ?2",
-      {week, Now(call), call.player});
+  for (auto& [name, package] : packages)
+    call.server.database.Run(
+        "UPDATE ticket SET trial = 0, expire_at = expire_at + ?1 * ((?2 - expire_at) / ?1 + 1)"
+        " WHERE player = ?3 AND package = ?4 AND expire_at <= ?2",
+        {Period(call, name), Now(call), call.player, package});
 }
 
 Json Latest(Call& call, const std::string& package) {
@@ -57,13 +65,14 @@ void Buy(Call& call, const std::string& token, const std::string& name, const st
     database.Run("UPDATE ticket SET player = ? WHERE token = ?", {call.player, token});
     return;
   }
-  // The free days are for those who never had either ticket.
+  // The free days are for those who never had either ticket. Instead of them, the first of several months costs less.
   bool isFirst = database.Find("SELECT 1 FROM ticket WHERE player = ?", {call.player}).IsNull();
   int64_t freeDays = call.server.settings["tickets"][name]["trial"]["android"]["days"].AsInteger(3);
-  bool trial = isFirst && freeDays > 0;
+  int64_t period = Period(call, name);
+  bool trial = isFirst && freeDays > 0 && period == week;
   database.Run(
       "INSERT INTO ticket (token, player, package, start_at, expire_at, trial, was_trial) VALUES (?, ?, ?, ?, ?, ?, ?)",
-      {token, call.player, package, Now(call), Now(call) + (trial ? freeDays * day : week), int{trial}, int{trial}});
+      {token, call.player, package, Now(call), Now(call) + (trial ? freeDays * day : period), int{trial}, int{trial}});
 }
 
 // The coins of a day are collected once, however often the game asks.

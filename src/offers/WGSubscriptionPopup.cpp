@@ -50,7 +50,10 @@ void WGSubscriptionPopup::ShowPage(const std::string& name, const std::string& s
 
 void WGSubscriptionPopup::ChoosePage() {
   if (!WGSubscriptionManager::IsActive(subPackage)) return ShowPromo();
-  if (!WGSubscriptionManager::CanCollectSubscription(subPackage)) return ShowStatus();
+  WGSubscriptionManager::CanCollectSubscription(subPackage) ? ShowCollect() : ShowStatus();
+}
+
+void WGSubscriptionPopup::ShowCollect() {
   texts["collectAmount"]->text =
       FormatNumber(WGSubscriptionManager::PromoDailyCoinsAmount(subPackage), App::GetGameEcon().numberFormatInt);
   collectButton->interactable = true;
@@ -102,9 +105,11 @@ void WGSubscriptionPopup::OnPurchaseResult(bool bought) {
   ChoosePage();
 }
 
+Decimal WGSubscriptionPopup::Balance() const { return CurrencyController::GetBalance(); }
+
 void WGSubscriptionPopup::DoCollect() {
   collectButton->interactable = false;
-  balanceBefore = CurrencyController::GetBalance();
+  balanceBefore = Balance();
   WGSubscriptionManager::collectResult.Add(this, &WGSubscriptionPopup::OnCollected);
   WGSubscriptionManager::UITryCollect(subPackage);
 }
@@ -114,12 +119,12 @@ void WGSubscriptionPopup::OnCollected(bool collected) {
   if (!collected)
     return ShowMessage(
         {.title = Localization::Localize("internet_required_upper", "INTERNET REQUIRED"),
-         .text = Localization::Localize("coins_wait_explanation",
-                                        "The server could not be reached. Your coins wait for you until midnight, "
+         .text = Localization::Localize("reward_waits_explanation",
+                                        "The server could not be reached. Today’s reward waits for you until midnight, "
                                         "so please try again a little later!")},
         true);
   coins->onComplete = {this, &WGSubscriptionPopup::CloseWindow};
-  coins->Play(balanceBefore, CurrencyController::GetBalance());
+  coins->Play(balanceBefore, Balance());
 }
 
 void WGSubscriptionPopup::ShowStatus() {

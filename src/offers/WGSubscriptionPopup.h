@@ -20,15 +20,23 @@ class WGSubscriptionPopup : public Component {
 
   static void Describe(Members<WGSubscriptionPopup>& m);
 
+ protected:
+  // The pages, each with what it says.
+  virtual void ShowPromo();
+  virtual void ShowCollect();
+  virtual void ShowStatus();
+  virtual void ShowInfo();
+  virtual Decimal Balance() const;  // of what a ticket brings each day
+
+  Ref<Text> title;
+  std::map<std::string, Ref<Text>> texts;
+
  private:
   void Created() override;
   void Start() override;
   void Destroyed() override;
   void ShowPage(const std::string& page, const std::string& title);
   void ChoosePage();
-  void ShowPromo();
-  void ShowStatus();
-  void ShowInfo();
   void ShowMessage(const Message& message, bool closes);
   void SetCanBuy(bool can);
   void OnClickBuy(bool connected);
@@ -42,8 +50,6 @@ class WGSubscriptionPopup : public Component {
 
   Ref<SceneObject> panel, picture;  // the ticket's
   std::vector<Ref<SceneObject>> pages;
-  Ref<Text> title;
-  std::map<std::string, Ref<Text>> texts;
   Ref<SceneObject> pearBenefit;
   Ref<PaneNetworkedButton> buyButton;
   Ref<Button> collectButton;

@@ -34,8 +34,9 @@ void WGFreeHintPopup::Created() {
   SetUp();
 }
 
-void WGFreeHintPopup::InitWithTag(HeyZapAdTag tag, const std::string& eventName, CurrencyRewardType) {
+void WGFreeHintPopup::InitWithTag(HeyZapAdTag tag, const std::string& eventName, CurrencyRewardType type) {
   initTag = tag;
+  rewardType = type;
   initFreeCoinEvent = eventName;
   Log::Info("Setup Rewarded Video Window with: " + std::string(EnumNames::Of(tag)) + " & " + eventName);
   SetUp();
@@ -106,9 +107,13 @@ std::string WGFreeHintPopup::Source() const {
   }
 }
 
-void WGFreeHintPopup::OnVideoWatched() {
+void WGFreeHintPopup::Earn() {
   owedSource = Source();
   OwedCoins(owedSource.c_str()).Owe(WithExtras());
+}
+
+void WGFreeHintPopup::OnVideoWatched() {
+  Earn();
   startGroup->SetActive(false);
   successGroup->SetActive(true);
   collectButton->interactable = true;

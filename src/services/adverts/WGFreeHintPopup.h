@@ -20,26 +20,28 @@ class WGFreeHintPopup : public Component {
   void Disabled() override;
   virtual void SetUp();
   virtual void UpdateLogic();  // once a second
+  virtual void Earn();         // when the video was watched, so that nothing can take the reward away
+  virtual void OnCollectClicked();
 
+  CurrencyRewardType rewardType = CurrencyRewardType::Coins;
   Ref<SceneObject> startGroup;
-  Ref<Text> descText;
+  Ref<Text> descText, amountText, coinAmount, buttonText;
   Ref<PaneNetworkedButton> freeHintButton;
+  Ref<Button> collectButton;
+  Ref<CurrencyCollectAnimationInstantiator> coinsAnim;
 
  private:
   void Created() override;
   void OnFreeHintClick(bool connected);
   void OnVideoWatched();
   void OnBonusGained();
-  void OnCollectClicked();
   void Close();
   std::string Source() const;
   Decimal PetsReward() const;  // what a pet adds
   Decimal WithExtras() const;  // the reward, with that and what a live event adds
 
   Ref<SceneObject> successGroup, petIcon;
-  Ref<Text> amountText, regularAmountText, coinAmount, buttonText;
-  Ref<Button> collectButton;
-  Ref<CurrencyCollectAnimationInstantiator> coinsAnim;
+  Ref<Text> regularAmountText;
   Ref<EventBonusOffer> bonusOffer;
 
   HeyZapAdTag initTag = HeyZapAdTag::unknown, currTag = HeyZapAdTag::unknown;
