@@ -12,6 +12,9 @@ struct RequestOptions {
   float timeout = 10;    // seconds
   bool destroy = false;  // another scene abandons it: then nobody is called
   ServerType server = ServerType::GameServer;
+  // Requests with the same name here go one after the other: each waits until those before it have called back or were
+  // abandoned.
+  std::string queue;
 };
 
 // What a finished request was, for those who keep a record.
@@ -23,9 +26,9 @@ struct JsonRequestStats {
   Json parameters;       // the body sent
 };
 
-// Talks JSON with the game server. Each request starts at once. Its callback gets the reply, an object, or null when
-// the server sent something else; a failure comes as {"success": false, "errors": ["WebException"], "error_status": …,
-// "http_status": …, "error_message": …}.
+// Talks JSON with the game server. Each request starts at once, unless it has to queue. Its callback gets the reply, an
+// object, or null when the server sent something else; a failure comes as {"success": false, "errors":
+// ["WebException"], "error_status": …, "http_status": …, "error_message": …}.
 //
 //   App::ApiRequester().DoGet("/api/word/profiles", {this, &WGInviteManager::OnProfiles}, {.destroy = true});
 class JsonApiRequester : public Tracked {

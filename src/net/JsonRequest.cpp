@@ -46,6 +46,7 @@ JsonRequest::JsonRequest(JsonApiRequester& requester, std::string method, std::s
       http{.method = method, .url = url, .timeout = options.timeout, .largest = largestReply},
       stats{.method = method, .url = url, .parameters = body} {
   destroy = options.destroy;
+  queue = options.queue;
   if (method == "POST" || method == "PUT") http.Json(body.Write());
   if (!requester.userAgent.empty()) http.headers.emplace_back("User-Agent", requester.userAgent);
   if (!requester.xUserAgent.empty()) http.headers.emplace_back("X-User-Agent", requester.xUserAgent);

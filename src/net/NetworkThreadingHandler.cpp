@@ -6,11 +6,24 @@ void NetworkThreadingHandler::Drive(const std::string& name, std::shared_ptr<Net
   host->Add<NetworkThreadingHandler>()->Run(std::move(request));
 }
 
+// Takes its place at the end, and gives those before it.
+std::vector<Ref<NetworkThreadingHandler>> NetworkThreadingHandler::Queue() {
+  static std::vector<Ref<NetworkThreadingHandler>> queued;
+  if (request->queue.empty()) return {};
+  std::erase_if(queued, [](auto& one) { return !one; });
+  auto before = queued;
+  std::erase_if(before, [this](auto& one) { return one->request->queue != request->queue; });
+  queued.push_back(this);
+  return before;
+}
+
 Routine NetworkThreadingHandler::Run(std::shared_ptr<NetworkRequest> given) {
   request = std::move(given);
   loadedScene = Scenes::Active().name;
   Scenes::loaded.Add(this, &NetworkThreadingHandler::OnSceneLoaded);
 
+  if (auto before = Queue(); !before.empty())
+    co_await Until{[before] { return std::ranges::none_of(before, [](auto& one) { return bool(one); }); }};
   float delay = hackThrottle ? 3.f : 0.f;
   co_await Seconds{delay};
   request->Execute();

@@ -14,6 +14,7 @@ class NetworkRequest {
 
   bool completed = false;
   bool destroy = false;  // belongs to its scene: another one abandons it, and nobody is called
+  std::string queue;     // it waits for those before it in there; without a name for none
 };
 
 // Drives one request from its start to its callback, and goes.
@@ -25,6 +26,7 @@ class NetworkThreadingHandler : public Component {
 
  private:
   Routine Run(std::shared_ptr<NetworkRequest> given);
+  std::vector<Ref<NetworkThreadingHandler>> Queue();
   void OnSceneLoaded(Scene& scene, Scenes::Mode);
 
   std::shared_ptr<NetworkRequest> request;

@@ -66,6 +66,26 @@ TEST_F(JsonApiRequesterTest, AnotherSceneAbandonsWhatBelongedToTheLastOne) {
   EXPECT_EQ(arrived, "ac");
 }
 
+TEST_F(JsonApiRequesterTest, RequestsOfAQueueWaitForThoseBeforeThem) {
+  std::string told;
+  auto ask = [&](const char* path, const char* name, const char* queue, bool destroy = false) {
+    auto tell = [&told, name](const Json& reply) {
+      told += name + std::string(reply["success"].AsBool() ? " " : "! ");
+    };
+    requester.DoGet(path, {tell}, {.destroy = destroy, .queue = queue});
+  };
+  Scenes::Load("Bootstrap");
+  FakeServer::Frames(1);
+  ask("/error", "first", "money");
+  ask("/echo", "abandoned", "money", true);
+  ask("/echo", "second", "money");
+  ask("/echo", "free", "");
+  ask("/echo", "other", "club");
+  Scenes::Load("Game_Neon");
+  FakeServer::Frames(12);
+  EXPECT_EQ(told, "first! free other second ");
+}
+
 TEST_F(JsonApiRequesterTest, ASlowNetworkCanBePlayed) {
   bool arrived = false;
   NetworkThreadingHandler::hackThrottle = true;
