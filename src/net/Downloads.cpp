@@ -1,17 +1,11 @@
 #include "net/Downloads.h"
 
-#include "engine/drawing/Bitmap.h"
 #include "engine/log/Log.h"
 #include "engine/net/HttpClient.h"
 #include "engine/storage/Files.h"
 
 namespace {
 Files Pictures() { return Files::Lasting("scrapbooks"); }
-
-Picture Decode(const std::string& bytes) {
-  std::optional<Bitmap> bitmap = Bitmap::Decode(bytes);
-  return bitmap ? Picture(std::move(*bitmap)) : Picture();
-}
 
 class FileRequest : public DownloadRequest {
  public:
@@ -45,7 +39,7 @@ DownloadRequest::DownloadRequest(std::string url, float timeout)
 DownloadRequest::~DownloadRequest() = default;
 
 void DownloadRequest::Execute() {
-  client->Send({.url = url, .timeout = timeout}, [this](const HttpAnswer& answer) {
+  client->Send({.url = url, .timeout = timeout, .digest = digest}, [this](const HttpAnswer& answer) {
     Take(answer);
     completed = true;
   });
@@ -59,6 +53,7 @@ ImageRequest::ImageRequest(const std::string& url, std::string fileName, Complet
       onError(std::move(onError)),
       options(options) {
   destroy = options.destroy;
+  digest = [decoded = decoded](const std::string& body) { *decoded = Bitmap::Decode(body); };
 }
 
 std::shared_ptr<const ImageRequest> ImageRequest::Start(const std::string& url, const std::string& fileName,
@@ -70,7 +65,7 @@ std::shared_ptr<const ImageRequest> ImageRequest::Start(const std::string& url, 
 
 void ImageRequest::Take(const HttpAnswer& answer) {
   connected = answer.error != HttpAnswer::Error::NameLookup && answer.error != HttpAnswer::Error::Connection;
-  if (answer.IsGood()) picture = Decode(answer.body);
+  if (*decoded) picture = Picture(std::move(**decoded));
   if (picture && options.save) Pictures().Replace(fileName, answer.body);  // shown even where it cannot be kept
 }
 
@@ -84,7 +79,8 @@ void ImageRequest::FireCallback() {
 bool ImageRequest::ImageInLocal(const std::string& fileName) { return Pictures().Has(fileName); }
 
 Picture ImageRequest::LoadLocally(const std::string& fileName) {
-  return Decode(Pictures().Read(fileName).value_or(""));
+  std::optional<Bitmap> bitmap = Bitmap::Decode(Pictures().Read(fileName).value_or(""));
+  return bitmap ? Picture(std::move(*bitmap)) : Picture();
 }
 
 void RemoteResourcesLoadingController::DownloadItem(const std::string& url, const std::string& fileName,

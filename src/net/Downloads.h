@@ -18,6 +18,7 @@ class DownloadRequest : public NetworkRequest {
   virtual void Take(const HttpAnswer& answer) = 0;
 
   std::string url;
+  std::function<void(const std::string& body)> digest;  // of the HttpRequest
 
  private:
   float timeout;
@@ -55,6 +56,7 @@ class ImageRequest : public DownloadRequest {
   void FireCallback() override;
 
   std::string fileName;
+  std::shared_ptr<std::optional<Bitmap>> decoded = std::make_shared<std::optional<Bitmap>>();
   Complete onComplete;
   Callback<> onError;
   ImageOptions options;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -27,6 +28,8 @@ struct HttpRequest {
   size_t largest = 32 * 1024 * 1024;  // bytes; a longer answer fails
   std::string pinnedKey = {};         // the server's public key, in base64; without one any valid certificate will do
   bool onlyLookUp = false;            // finds out whether the server's name is known, and asks the server nothing
+  // Gets the body of a good answer before anybody else, beside the main thread: for what would hold up a frame.
+  std::function<void(const std::string& body)> digest = {};
 
   HttpRequest& Bytes(std::string bytes, std::string_view type);
   HttpRequest& Json(std::string text) { return Bytes(std::move(text), "application/json; charset=utf-8"); }

@@ -95,7 +95,10 @@ class Transfer {
     answer.status = static_cast<int>(status);
     for (curl_header* at = nullptr; (at = curl_easy_nextheader(easy, CURLH_HEADER, -1, at));)
       answer.headers.emplace_back(at->name, at->value);
-    if (code == CURLE_OK || (order.request.onlyLookUp && code == CURLE_COULDNT_CONNECT)) return std::move(answer);
+    if (code == CURLE_OK || (order.request.onlyLookUp && code == CURLE_COULDNT_CONNECT)) {
+      if (answer.IsGood() && order.request.digest) order.request.digest(answer.body);
+      return std::move(answer);
+    }
     answer.error = Kind(code);
     answer.message = reason[0] ? reason : curl_easy_strerror(code);
     answer.body.clear();
