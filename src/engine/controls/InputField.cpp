@@ -14,9 +14,13 @@ class Caret : public Graphic {
     if (!field || !field->label) return;
     const TextLayout& layout = field->label->Layout();
     Vec2 corner = transform().Rectangle().Min();
-    Rect at = layout.Caret(field->caret), mark = layout.Caret(field->mark);
+    int composed = int(Strings::Length(field->composing));
+    Rect at = layout.Caret(field->caret + composed), mark = layout.Caret(field->mark);
     float height = at.height > 0 ? at.height : field->label->size * 1.2f;
-    if (field->caret != field->mark)
+    if (composed > 0) {
+      float from = layout.Caret(field->caret).x;
+      painter.DrawRect(toScreen, {corner.x + from, corner.y + at.y, at.x - from, 3}, *color * tint);
+    } else if (field->caret != field->mark)
       painter.DrawRect(toScreen, {corner.x + std::min(at.x, mark.x), corner.y + at.y, std::abs(at.x - mark.x), height},
                        (*color * tint).WithAlpha(0.25f));
     if (shown) painter.DrawRect(toScreen, {corner.x + at.x - 2, corner.y + at.y, 4, height}, *color * tint);
@@ -79,7 +83,9 @@ void InputField::Edit() {
 }
 
 void InputField::End() {
-  if (!std::exchange(editing, false)) return;
+  if (!editing) return;
+  if (!composing.empty()) Insert(std::string(composing));
+  editing = false;
   Keys::SetTyping(false);
   if (Keys::Selected() == object) Keys::Select(nullptr);
   Show();
@@ -94,8 +100,17 @@ void InputField::OnPointerClick(const PointerEvent& event) {
   mark = caret;
 }
 
+// What the player selected gives way as soon as something else is composed.
+void InputField::OnComposing(const std::string& text) {
+  if (!editing) return;
+  if (!text.empty() && caret != mark) Delete(caret, caret);
+  composing = Accepted(text);
+  Show();
+}
+
 void InputField::Insert(std::string_view text) {
   if (!editing) return;
+  composing.clear();
   std::string added = Accepted(text);
   int from = std::min(caret, mark), to = std::max(caret, mark);
   int length = int(Strings::Length(value)) - (to - from);
@@ -152,10 +167,11 @@ bool InputField::OnKey(int key) {
 }
 
 void InputField::Show() {
-  if (placeholder) placeholder->SetActive(value.empty());
+  if (placeholder) placeholder->SetActive(value.empty() && composing.empty());
   if (!label) return;
   label->rich = false;
-  label->text = password ? Strings::Join(std::vector<std::string>(Strings::Length(value), "•"), "") : value;
+  std::string shown = Strings::Cut(value, 0, size_t(caret)) + composing + Strings::Cut(value, size_t(caret));
+  label->text = password ? Strings::Join(std::vector<std::string>(Strings::Length(shown), "•"), "") : shown;
   if (editing && !caretObject) {
     caretObject = SceneObject::Create("Caret", label->object);
     caretObject->transform.SetAnchors({0, 0}, {1, 1});
@@ -174,7 +190,8 @@ void InputField::ShowCaretPlace() {
   SceneObject* view = label->object->Parent();
   if (!view || view == object) return;
   const TextLayout& layout = label->Layout();
-  float width = view->transform.Size().x, x = layout.Caret(caret).x, end = layout.Caret(layout.CharacterCount()).x;
+  int place = caret + int(Strings::Length(composing));
+  float width = view->transform.Size().x, x = layout.Caret(place).x, end = layout.Caret(layout.CharacterCount()).x;
   float offset = std::max(view->transform.ContentOffset().x, std::min(0.f, width - end));
   view->transform.SetContentOffset({editing ? std::clamp(offset, -x, std::max(-x, width - x)) : 0, 0});
 }

@@ -25,6 +25,7 @@ class InputField : public Selectable, public ClickHandler {
   void OnDeselected() override { End(); }
   bool OnKey(int key) override;
   void OnText(const std::string& text) override { Insert(text); }
+  void OnComposing(const std::string& text) override;
 
   static void Describe(Members<InputField>& m);
 
@@ -43,6 +44,7 @@ class InputField : public Selectable, public ClickHandler {
   void ShowCaretPlace();
 
   std::string value;
+  std::string composing;  // shown at the caret, and no part of the value yet
   bool editing = false;
   int caret = 0, mark = 0;  // what lies between them is selected
   Ref<SceneObject> caretObject;

@@ -36,6 +36,15 @@ void AddWindowEvent(const SDL_WindowEvent& event) {
   }
 }
 
+bool Pastes(const SDL_Keysym& key) {
+  return (key.sym == SDLK_v && key.mod & (KMOD_CTRL | KMOD_GUI)) || (key.sym == SDLK_INSERT && key.mod & KMOD_SHIFT);
+}
+void AddClipboard() {
+  char* text = SDL_GetClipboardText();
+  if (text) Input::Add({.kind = Kind::Text, .text = text});
+  SDL_free(text);
+}
+
 // SDL tells the first finger's doings as those of a mouse, so that one path serves both.
 void AddPlatformEvent(const SDL_Event& event) {
   switch (event.type) {
@@ -51,11 +60,15 @@ void AddPlatformEvent(const SDL_Event& event) {
     case SDL_MOUSEWHEEL:
       return Input::Add({Kind::Wheel, {event.wheel.preciseX, event.wheel.preciseY}});
     case SDL_KEYDOWN:
-      return Input::Add({Kind::KeyDown, {}, event.key.keysym.sym, event.key.repeat != 0});
+      Input::Add({Kind::KeyDown, {}, event.key.keysym.sym, event.key.repeat != 0});
+      if (Pastes(event.key.keysym)) AddClipboard();
+      return;
     case SDL_KEYUP:
       return Input::Add({Kind::KeyUp, {}, event.key.keysym.sym});
     case SDL_TEXTINPUT:
       return Input::Add({.kind = Kind::Text, .text = event.text.text});
+    case SDL_TEXTEDITING:
+      return Input::Add({.kind = Kind::Composing, .text = event.edit.text});
     case SDL_WINDOWEVENT:
       return AddWindowEvent(event.window);
     case SDL_QUIT:
@@ -88,6 +101,8 @@ void TakeUp(const InputEvent& event) {
       return Keys::Release(event.key);
     case Kind::Text:
       return Keys::Type(event.text);
+    case Kind::Composing:
+      return Keys::Compose(event.text);
     case Kind::Pause:
     case Kind::Resume:
       return Application::SetPaused(event.kind == Kind::Pause);

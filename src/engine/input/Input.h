@@ -15,7 +15,8 @@ struct InputEvent {
     Wheel,    // by `point`
     KeyDown,  // `key` is one of SDL's key codes
     KeyUp,
-    Text,  // typed; with a keyboard of another script one event may bring several characters
+    Text,       // typed or pasted; with a keyboard of another script one event may bring several characters
+    Composing,  // `text` is on its way there: the keyboard may still change it, or take it back
     Pause,
     Resume,
     Focus,

@@ -68,3 +68,7 @@ void Keys::Release(int key) {
 void Keys::Type(const std::string& text) {
   Tell(selected.get(), [&](KeyHandler& handler) { return handler.OnText(text), false; });
 }
+
+void Keys::Compose(const std::string& text) {
+  Tell(selected.get(), [&](KeyHandler& handler) { return handler.OnComposing(text), false; });
+}

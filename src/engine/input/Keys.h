@@ -13,6 +13,7 @@ struct KeyHandler {
   // True when the key has served its purpose: nobody else sees it then.
   virtual bool OnKey(int) { return false; }
   virtual void OnText(const std::string&) {}
+  virtual void OnComposing(const std::string&) {}  // what the keyboard may still change
   virtual ~KeyHandler() = default;
 };
 
@@ -36,4 +37,5 @@ void BeginFrame();
 void Press(int key, bool repeated);
 void Release(int key);
 void Type(const std::string& text);
+void Compose(const std::string& text);
 }  // namespace Keys

@@ -95,6 +95,30 @@ TEST_F(InputFieldTest, WhatIsSelectedGivesWay) {
   EXPECT_EQ(field->Value(), "");
 }
 
+TEST_F(InputFieldTest, WhatIsComposedShowsButCountsOnlyWhenItIsDone) {
+  auto compose = [](const char* text) {
+    Input::Add({.kind = InputEvent::Kind::Composing, .text = text});
+    Play();
+  };
+  field->SetValue("ab");
+  field->Edit();
+  Press({"Left"});
+  Told();
+  compose("n");
+  compose("ni");
+  EXPECT_EQ(*field->label->text, "anib");
+  compose("");  // taken back
+  EXPECT_EQ(*field->label->text, "ab");
+  compose("ni");
+  EXPECT_EQ(Told(), "");
+  Hands::Type("你");
+  Play();
+  EXPECT_EQ(Told(), "a你b|");
+  compose("x");
+  Tap({540, 300});  // elsewhere: as it stands there
+  EXPECT_EQ(Told(), "a你xb|(a你xb)");
+}
+
 TEST_F(InputFieldTest, APasswordShowsDotsAndALongTextMovesAlong) {
   field->password = true;
   field->limit = 0;

@@ -50,6 +50,33 @@ TEST_F(PlatformTest, MouseFingerAndKeysArrive) {
   Frames();
 }
 
+TEST_F(PlatformTest, WhatIsPastedArrivesAsIfTyped) {
+  class Ear : public Component, public KeyHandler {
+   public:
+    std::string heard;
+    void OnText(const std::string& text) override { heard += text; }
+    void OnComposing(const std::string& text) override { heard += "(" + text + ")"; }
+  };
+  REGISTER(Ear, Component);
+  auto* ear = SceneObject::Create("Ear")->Add<Ear>();
+  Keys::Select(ear->object);
+  SDL_SetClipboardText("from a friend");
+  for (uint16_t held : {KMOD_NONE, KMOD_LCTRL}) {
+    SDL_Event key{};
+    key.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_v, .mod = held}};
+    SDL_PushEvent(&key);
+  }
+  SDL_Event composed{};
+  composed.edit = {.type = SDL_TEXTEDITING, .text = "ni"};
+  SDL_PushEvent(&composed);
+  Frames();
+  EXPECT_EQ(ear->heard, "from a friend(ni)");
+  SDL_Event key{};
+  key.key = {.type = SDL_KEYUP, .keysym = {.sym = SDLK_v}};
+  SDL_PushEvent(&key);
+  Frames();
+}
+
 TEST_F(PlatformTest, AMinimisedGameSleepsUntilItIsBack) {
   Window(SDL_WINDOWEVENT_MINIMIZED);
   Frames();
