@@ -92,6 +92,7 @@ void Animator::Enter(const std::string& name) {
   for (auto& track : clip.tracks)
     if (Setter setter = Bind(*object, track)) own->push_back(std::move(setter));
   setters = own;
+  reached = -1;
   Apply(0);
   if (setters != own || clip.seconds <= 0) return;
 
@@ -108,6 +109,26 @@ void Animator::Apply(float seconds) {
   auto present = setters;
   for (auto& set : *present)
     if (setters == present) set(seconds);
+  if (setters == present) RunCalls(seconds);
+}
+
+// In a loop the time may have begun anew since the last frame.
+void Animator::RunCalls(float seconds) {
+  const Json& calls = states[state]["calls"];
+  if (calls.IsNull()) return;
+  float before = std::exchange(reached, seconds);
+  auto present = setters;
+  auto run = [&](float after, float upTo) {
+    for (const Json& call : calls.Items()) {
+      float time = call[size_t{0}].AsFloat();
+      if (setters != present || time <= after || time > upTo) continue;
+      Action action;
+      Field<Action>::Read(call[1], action, {object});
+      action();
+    }
+  };
+  if (seconds < before) run(std::exchange(before, -1), clips.at(state).seconds);
+  run(before, seconds);
 }
 
 void Animator::Describe(Members<Animator>& m) {

@@ -19,6 +19,9 @@
 //
 // "" is the object itself. Properties are position, size, scale, rotation, active, and the fields of components:
 // "CanvasGroup.alpha". The first state is entered whenever the object is switched on.
+//
+// "calls" run operations at moments of a clip, its end included: "calls": [[0.2, {"on": "Shelter", "call": "Land"}]]. A
+// slow frame may come after the moment, but never leaves one out.
 class Animator : public Component {
  public:
   Json states;
@@ -36,10 +39,12 @@ class Animator : public Component {
   void Disabled() override;
   void Enter(const std::string& name);
   void Apply(float seconds);
+  void RunCalls(float seconds);
 
   std::map<std::string, KeyedClip> clips;
   std::string state;
   // Of the present state. A key may show something that triggers the next state at once.
   std::shared_ptr<const std::vector<std::function<void(float seconds)>>> setters;
+  float reached = -1;  // up to where the calls of the present state have run
   Tween clock;
 };

@@ -73,6 +73,8 @@ float Eased(Ease ease, float t) {
       return t < .5f ? 2 * t : 2 * left;
     case Ease::CircIn:
       return 1 - std::sqrt(1 - t * t);
+    case Ease::CircOut:
+      return std::sqrt(1 - left * left);
   }
   return t;
 }

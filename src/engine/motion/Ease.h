@@ -20,6 +20,7 @@ enum class Ease {
   ExpoOut,
   ExpoInOut,
   CircIn,
+  CircOut,
   BackIn,
   BackOut,
   BounceOut,

@@ -10,7 +10,7 @@ constexpr std::pair<std::string_view, Ease> easeNames[] = {
     {"CubicInOut", Ease::CubicInOut}, {"QuartIn", Ease::QuartIn},     {"QuartOut", Ease::QuartOut},
     {"QuartInOut", Ease::QuartInOut}, {"QuintOut", Ease::QuintOut},   {"ExpoIn", Ease::ExpoIn},
     {"ExpoOut", Ease::ExpoOut},       {"ExpoInOut", Ease::ExpoInOut}, {"CircIn", Ease::CircIn},
-    {"BackIn", Ease::BackIn},         {"BackOut", Ease::BackOut},     {"BounceOut", Ease::BounceOut},
-    {"Flash", Ease::Flash},
+    {"CircOut", Ease::CircOut},       {"BackIn", Ease::BackIn},       {"BackOut", Ease::BackOut},
+    {"BounceOut", Ease::BounceOut},   {"Flash", Ease::Flash},
 };
 constexpr auto& Names(Ease) { return easeNames; }

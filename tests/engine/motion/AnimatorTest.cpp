@@ -57,4 +57,40 @@ TEST_F(AnimatorTest, GoesThroughItsStates) {
   Run(1);
   EXPECT_EQ(box->transform.LocalScale().x, 1);
 }
+
+std::string told;
+class Shelter : public Component {
+ public:
+  void Hear(const std::string& what) { told += what; }
+  static void Describe(Members<Shelter>& m) { m.handler("Hear", &Shelter::Hear); }
+};
+REGISTER(Shelter, Component);
+
+TEST_F(AnimatorTest, NoCallIsLostHoweverSlowTheFramesAre) {
+  Json states;
+  ASSERT_TRUE(Json::Parse(R"({
+    "Rest": {},
+    "Jump": {"seconds": 0.5, "then": "Rest", "calls": [
+      [0, {"call": "Hear", "with": "a"}], [0.21, {"call": "Hear", "with": "b"}], [0.22, {"call": "Hear", "with": "c"}],
+      [0.5, {"call": "Hear", "with": "d"}]]},
+    "Wave": {"seconds": 0.15, "loop": true, "calls": [[0.02, {"call": "Hear", "with": "1"}], [0.14, {"call": "Hear", "with": "2"}]]}
+  })",
+                          states));
+  box->Add<Shelter>();
+  box->SetActive(false);
+  Animator* animator = box->Add<Animator>();
+  animator->states = states;
+  box->SetActive(true);
+  for (float frame : {1 / 60.f, 0.1f}) {
+    told.clear();
+    animator->Trigger("Jump");
+    EXPECT_EQ(told, "a");
+    while (animator->State() == "Jump") Frame::Run(frame);
+    EXPECT_EQ(told, "abcd") << frame;
+  }
+  told.clear();
+  animator->Trigger("Wave");
+  for (int i = 0; i < 6; i++) Frame::Run(0.1f);
+  EXPECT_EQ(told, "12121212");
+}
 }  // namespace
