@@ -119,7 +119,7 @@ class WGEventHandler : public Tracked {
   virtual void OnValidWordSubmitted() {}
   virtual void OnInvalidWordSubmitted() {}
   virtual void BreakStreak() {}
-  virtual void OnAnyHintUsed(bool /*free*/) {}
+  virtual void OnAnyHintUsed(bool /*free*/) {}  // a letter hint; those that show several letters tell nobody
   virtual void OnSubmitWordWithHints(const std::string& /*word*/) {}
   virtual void OnHintIncompleteWord(const std::string& /*word*/, const Cell& /*hintedCell*/) {}
   virtual LineWord* OnHintForceMyEventLineWord(const std::vector<Ref<LineWord>>& /*rows*/, LineWord* row,

@@ -65,6 +65,10 @@ void RemindOfHunger(const QLRPet& pet) {
 
 void QLRPetsManager::InitMonoSingleton() {
   pets = Stored();
+  for (const QLRPet& pet : pets)
+    if (GetPetWithPassiveAbility(pet.info->passiveAbility) != &pet ||
+        GetPetWithTriggeredAbility(pet.info->triggeredAbility) != &pet)
+      Log::Error("The abilities of " + pet.Name() + " will not count: another pet has them already");
   levelTracking.Load();
   lifetimeTracking.Load();
   Player::creditsAdded.Add(this, &QLRPetsManager::OnCreditsAdded);
