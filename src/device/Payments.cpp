@@ -30,20 +30,33 @@ void Deliver() {
 }
 const Frame::Hook delivery(Frame::Step::Events, Deliver);
 
-// Each app has a file with what is sold for it.
+// Each app has its catalogue.
 struct Product {
   std::string app, sku;
   Json entry;
 
-  bool IsSubscription() const { return entry["type"].AsText() == "subs"; }
+  bool IsSubscription() const { return entry["type"].AsText() == "Subscription"; }
   std::string Title() const { return entry[Words("en", "es")].AsText(); }
-  std::string Price() const { return FormatNumber(entry["price"].AsDouble(), "C2"); }
+  double Dollars() const { return entry["sale_price"].AsDouble(); }
+  std::string Price() const { return FormatNumber(Dollars(), "C2"); }
 };
 
 Product Find(const std::string& sku) {
-  for (const std::string& app : Resources::List("phone/products"))
-    if (Json products = Resources::Json("phone/products/" + app); products.Has(sku)) return {app, sku, products[sku]};
-  return {};
+  static const std::map<std::string, Product> products = [] {
+    std::map<std::string, Product> all;
+    for (const std::string& title : Resources::Folders("game")) {
+      std::string config = "game/" + title + "/config/";
+      if (!Resources::Has(config + "Store")) continue;
+      std::string app = Resources::Json(config + "Application")["freeAndroid"]["packageName"].AsText();
+      Json store = Resources::Json(config + "Store");
+      for (auto& [kind, packages] : store["packages"].Members())
+        for (const Json& package : packages.Items())
+          all.try_emplace(package["sku"].AsText(), Product{app, package["sku"].AsText(), package});
+    }
+    return all;
+  }();
+  auto found = products.find(sku);
+  return found == products.end() ? Product() : found->second;
 }
 
 std::string Currency() {
@@ -146,7 +159,7 @@ void Payments::QueryInventory(const std::vector<std::string>& products, const st
                                 {"type", product.IsSubscription() ? "subs" : "inapp"},
                                 {"price", product.Price()},
                                 {"price_currency_code", Currency()},
-                                {"price_amount_micros", std::llround(product.entry["price"].AsDouble() * 1e6)}}));
+                                {"price_amount_micros", std::llround(product.Dollars() * 1e6)}}));
   Tell("QueryInventorySucceeded", known.Write());
 }
 

@@ -14,8 +14,7 @@ struct PearsBought : Hook<PearsBought, int> {
 };
 
 namespace Rewards {
-// Gives the player "credits", "golden_currency", "gems", "pets_food" or "pets_potions"; other kinds change nothing. The
-// source is for the analytics.
+// Gives the player some of a kind of Goods; other kinds change nothing. The source is for the analytics.
 void RewardPlayer(std::string_view kind, const Decimal& amount, const std::string& source);
 void RewardPlayerPurchase(const PurchaseModel& purchase);
 }  // namespace Rewards

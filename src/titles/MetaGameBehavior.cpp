@@ -7,7 +7,6 @@
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
 #include "daily/WGDailyChallengeManager.h"
-#include "economy/purchases/PackageDefinitions.h"
 #include "economy/purchases/PurchaseModel.h"
 #include "engine/values/EnumNames.h"
 #include "events/WordGameEventsController.h"
@@ -147,23 +146,10 @@ void MetaGameBehavior::SaveAllLevelsForCurrentGame(const Json&) {
   Log::Error("No behavior set for SaveAllLevelsForCurrentGame in " + TitleName());
 }
 
-std::unique_ptr<PackageDefinitions> MetaGameBehavior::GetDefinitions() const {
-  return std::make_unique<PackageDefinitions>();
-}
-
 std::vector<PurchaseModel> MetaGameBehavior::FilterStoreCreditPacksPerGame(std::vector<PurchaseModel> packs) const {
   std::erase_if(packs, [](const PurchaseModel& pack) {
     return pack.salePrice == 1.99f || pack.salePrice == 29.99f || pack.salePrice == 74.99f;
   });
-  return packs;
-}
-
-Json MetaGameBehavior::CustomGemCreditPacks() const {
-  Json packs;
-  constexpr std::pair<int, float> amounts[] = {{7, 4.99f}, {16, 9.99f}, {34, 19.99f}, {112, 49.99f}};
-  for (auto& [gems, price] : amounts)
-    packs.Add(
-        Json::Object({{"id", "id_gems" + std::to_string(packs.Count() + 1)}, {"gems", gems}, {"sale_price", price}}));
   return packs;
 }
 

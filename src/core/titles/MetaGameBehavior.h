@@ -8,7 +8,6 @@
 #include "engine/objects/ClassInfo.h"
 #include "engine/values/DateTime.h"
 
-class PackageDefinitions;
 struct Guild;
 struct Phrase;
 struct PurchaseModel;
@@ -117,9 +116,7 @@ class MetaGameBehavior {
   virtual bool StoreNamesItsBlocks() const { return true; }
   virtual bool StoreSellsLastCoinPack() const { return true; }
   virtual int CoinsPerCredit() const { return 10; }  // as the packages count them
-  virtual std::unique_ptr<PackageDefinitions> GetDefinitions() const;
   virtual std::vector<PurchaseModel> FilterStoreCreditPacksPerGame(std::vector<PurchaseModel> packs) const;
-  virtual Json CustomGemCreditPacks() const;
   virtual Json FilterSubscriptionDictionary(Json package) const { return package; }
   virtual void DoStoreCloseVideoLogic(bool purchased);
 

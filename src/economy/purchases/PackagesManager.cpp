@@ -3,20 +3,30 @@
 #include <algorithm>
 
 #include "core/app/App.h"
+#include "core/app/AppConfigs.h"
 #include "core/titles/GameBehavior.h"
-#include "economy/purchases/PackageDefinitions.h"
+#include "economy/GameEcon.h"
 #include "economy/purchases/PurchaseModel.h"
 #include "engine/log/Log.h"
 #include "player/PrettyPrint.h"
 
 namespace {
 struct Catalogue {
-  std::unique_ptr<PackageDefinitions> packages = App::Title().GetDefinitions();
+  std::map<std::string, std::vector<Json>, std::less<>> packages;  // by kind
   float bestValuePrice = -1;
 
   Catalogue() {
-    for (Json package : packages->StandardCreditsScheme())
-      package.Set("credits", package["credits"].AsDecimal() * App::Title().CoinsPerCredit());
+    for (auto& [kind, list] : App::Configuration().storeConfig.Packages().Members())
+      for (const Json& package : list.Items()) packages[kind].push_back(Own(kind, package));
+  }
+
+  // Prices will be written into it.
+  static Json Own(const std::string& kind, const Json& package) {
+    Json own = Json::Object(package.Members());
+    if (package["id"].AsText() == "id_removeAds1")
+      own.Set(kind, std::max(10.f, static_cast<float>(App::GetGameEcon().noAdsStarterPackCoinAmount) / 10));
+    if (kind == "credits") own.Set(kind, own[kind].AsDecimal() * App::Title().CoinsPerCredit());
+    return own;
   }
 };
 
@@ -24,28 +34,17 @@ Catalogue& Current() {
   static std::map<WordGames::GameNames, Catalogue> catalogues;
   return catalogues[App::Game()];
 }
-
-std::vector<const std::vector<Json>*> AllLists() {
-  PackageDefinitions& all = *Current().packages;
-  return {&all.StandardCreditsScheme(), &all.GemsPackages(),    &all.PetsFoodPackages(),
-          &all.PetsPotionsPackages(),   &all.BundlesPackages(), &all.SpecialPackages()};
-}
 }  // namespace
 
-PackageDefinitions& PackagesManager::GetDef() { return *Current().packages; }
-
 const std::vector<Json>& PackagesManager::GetPackages(std::string_view kind) {
-  PackageDefinitions& all = GetDef();
-  if (kind == "pets_food") return all.PetsFoodPackages();
-  if (kind == "pets_potions") return all.PetsPotionsPackages();
-  if (kind == "gems") return all.GemsPackages();
-  if (kind == "special") return all.SpecialPackages();
-  return all.StandardCreditsScheme();
+  static const std::vector<Json> none;
+  auto found = Current().packages.find(kind);
+  return found == Current().packages.end() ? none : found->second;
 }
 
 Json PackagesManager::GetPackageById(std::string_view id) {
-  for (auto* list : AllLists())
-    for (const Json& package : *list)
+  for (auto& [kind, list] : Current().packages)
+    for (const Json& package : list)
       if (package["id"].AsText() == id) return package;
   return {};
 }
@@ -88,8 +87,8 @@ PurchaseModel PackagesManager::Rebuild(const std::string& id) {
 
 void PackagesManager::UpdateCreditsFromStore(const Json& prices) {
   Log::Info("UpdateCreditsFromStore ::\n" + PrettyPrint::PrintJson(prices));
-  for (auto* list : AllLists())
-    for (Json package : *list)
+  for (auto& [kind, list] : Current().packages)
+    for (Json package : list)
       if (const Json& price = prices[package["id"].AsText()]; price.IsText()) package.Set("regular_price", price);
 }
 

@@ -7,13 +7,11 @@
 #include "economy/Ticket.h"
 #include "economy/purchases/PurchaseModel.h"
 
-class PackageDefinitions;
-
 // What the title sells. Packages are JSON objects that everybody shares: a price that the platform's store has told is
-// seen by all. They are asked for by kind: "credits", "gems", "pets_food", "pets_potions" or "special".
+// seen by all. They are asked for by kind of Goods, or as "bundles" or "special" offers; a kind that isn't sold has
+// none.
 class PackagesManager {
  public:
-  static PackageDefinitions& GetDef();
   static const std::vector<Json>& GetPackages(std::string_view kind);
   static Json GetPackageById(std::string_view id);  // of any kind; null when there is none
   static Json GetPackageBySubscriptionID(std::string_view kind, Ticket ticket);

@@ -2,13 +2,15 @@
 
 #include <algorithm>
 
+#include "economy/Goods.h"
 #include "engine/values/Format.h"
 
 PurchaseModel::PurchaseModel(const Json& package)
     : internalId(package["id"].AsText()),
       price(package["regular_price"].AsText()),
       salePrice(package["sale_price"].AsFloat(1)) {
-  for (const char* kind : {"credits", "gems", "pets_food", "pets_potions"}) AddReward(kind, package[kind].AsDecimal());
+  for (const Goods& goods : Goods::All())
+    if (package.Has(goods.kind)) AddReward(goods.kind, package[goods.kind].AsDecimal());
 }
 
 Decimal PurchaseModel::Reward(const std::string& kind) const {

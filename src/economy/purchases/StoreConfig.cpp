@@ -23,18 +23,23 @@ std::vector<std::string> StoreConfig::GetSkus() const {
   return skus;
 }
 
-void GameCurrencyTheme::Describe(Members<GameCurrencyTheme>& m) {
-  m.field("mainCurrencyPrettyName", &GameCurrencyTheme::mainCurrencyPrettyName);
+void StoreConfig::SetPackages(Json lists) {
+  packages = std::move(lists);
+  products.clear();
+  for (auto& [kind, list] : packages.Members())
+    for (const Json& package : list.Items()) {
+      ProductDetails product{package["id"].AsText(), package["sku"].AsText()};
+      Field<ProductType>::Read(package["type"], product.productType, {});
+      products.push_back(std::move(product));
+    }
 }
 
-void ProductDetails::Describe(Members<ProductDetails>& m) {
-  m.field("internalId", &ProductDetails::internalId)
-      .field("sku", &ProductDetails::sku)
-      .field("productType", &ProductDetails::productType);
+void GameCurrencyTheme::Describe(Members<GameCurrencyTheme>& m) {
+  m.field("mainCurrencyPrettyName", &GameCurrencyTheme::mainCurrencyPrettyName);
 }
 
 void StoreConfig::Describe(Members<StoreConfig>& m) {
   m.field("currencyTheme", &StoreConfig::currencyTheme)
       .field("mostPopularPackPrice", &StoreConfig::mostPopularPackPrice)
-      .field("products", &StoreConfig::products);
+      .computed("packages", &StoreConfig::Packages, &StoreConfig::SetPackages);
 }

@@ -19,15 +19,15 @@ constexpr auto& Names(ProductType) { return productTypeNames; }
 struct ProductDetails {
   std::string internalId, sku;
   ProductType productType = ProductType::Consumable;
-
-  static void Describe(Members<ProductDetails>& m);
 };
 
-// What the store sells, and under which names.
+// The title's catalogue: lists of packages by the kind of goods that they are about.
 struct StoreConfig {
   GameCurrencyTheme currencyTheme;
   float mostPopularPackPrice = 19.99f;
-  std::vector<ProductDetails> products;
+  const std::vector<ProductDetails>& Products() const { return products; }
+  const Json& Packages() const { return packages; }
+  void SetPackages(Json lists);
 
   // None when it is not for sale.
   const ProductDetails* GetProductByInternalId(std::string_view id) const;
@@ -36,4 +36,8 @@ struct StoreConfig {
   std::vector<std::string> GetSkus() const;
 
   static void Describe(Members<StoreConfig>& m);
+
+ private:
+  Json packages;
+  std::vector<ProductDetails> products;
 };

@@ -4,18 +4,19 @@
 
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
+#include "economy/Goods.h"
 #include "engine/values/Format.h"
 #include "ui/Localization.h"
 
 void GameStoreCategory::Setup(StoreBlock block) {
-  static const std::map<StoreBlock, Phrase> titles = {{StoreBlock::Coins, Phrase{"coin_deals_upper", "COIN DEALS"}},
-                                                      {StoreBlock::Food, Phrase{"food_upper", "FOOD"}},
-                                                      {StoreBlock::Potions, Phrase{"potions_upper", "POTIONS"}},
-                                                      {StoreBlock::Gems, Phrase{"gems_upper", "GEMS"}}};
-  auto known = titles.find(block);
-  bool shown = known != titles.end() && App::Title().StoreNamesItsBlocks();
+  static const std::map<StoreBlock, const char*> kinds = {
+      {StoreBlock::Coins, "credits"}, {StoreBlock::Food, "pets_food"}, {StoreBlock::Potions, "pets_potions"},
+      {StoreBlock::Gems, "gems"},     {StoreBlock::Lives, "lives"},    {StoreBlock::Tickets, "tickets"}};
+  auto known = kinds.find(block);
+  const Goods* goods = known == kinds.end() ? nullptr : Goods::Find(known->second);
+  bool shown = goods && App::Title().StoreNamesItsBlocks();
   title->object->SetActive(shown);
-  if (shown) title->text = FormatText(App::Title().GetTitleFormat(), known->second.Localized());
+  if (shown) title->text = FormatText(App::Title().GetTitleFormat(), goods->name.Localized());
 }
 
 void GameStoreCategory::HideIfEmpty() {

@@ -2,6 +2,7 @@
 
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
+#include "economy/Goods.h"
 #include "economy/store/GameStoreManager.h"
 #include "economy/store/WGStoreController.h"
 #include "economy/store/WGStoreItem.h"
@@ -102,14 +103,13 @@ void GameStoreUI::DisplayPurchaseSuccess(const PurchaseModel& purchase) {
   }
   bool isBundle = purchase.internalId.find("bundle") != std::string::npos;
   float delay = isBundle ? 1.2f : 0.6f;
-  std::tuple<const char*, Decimal, int> others[] = {{"gems", purchase.Gems(), player.Gems()},
-                                                    {"pets_food", purchase.PetsFood(), player.Food()},
-                                                    {"pets_potions", purchase.PetsPotions(), player.Potions()}};
-  for (auto& [kind, gained, now] : others) {
-    Ref<CurrencyCollectAnimationInstantiator> counter = animControls[kind];
-    if (gained <= 0 || !counter || !counter->StatView()) continue;
+  for (const Goods& goods : Goods::All()) {
+    auto known = animControls.find(goods.kind);
+    Decimal gained = purchase.Reward(goods.kind), now = goods.balance();
+    if (gained <= 0 || known == animControls.end() || !known->second || !known->second->StatView()) continue;
+    Ref<CurrencyCollectAnimationInstantiator> counter = known->second;
     counter->onComplete = std::exchange(finished, {});
-    Sequence(this).Interval(delay).Call([=, gained = gained, now = now] { counter->Play(now - gained, now); });
+    Sequence(this).Interval(delay).Call([=] { counter->Play(now - gained, now); });
     if (isBundle) delay += 0.6f;
   }
   finished();

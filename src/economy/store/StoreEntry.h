@@ -9,7 +9,7 @@
 class IStoreUI;
 
 // What the store offers is in blocks, from top to bottom in this order.
-enum class StoreBlock { Bundles, Coins, Food, Potions, Gems };
+enum class StoreBlock { Bundles, Coins, Food, Potions, Gems, Lives, Tickets };
 
 // Places within a block: tickets stand behind the first pack.
 enum class StorePlace { Offers, FirstPack, Tickets, Packs };

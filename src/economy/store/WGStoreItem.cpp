@@ -4,6 +4,7 @@
 #include "core/app/AppConfigs.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
+#include "economy/Goods.h"
 #include "economy/purchases/PackagesManager.h"
 #include "engine/values/Format.h"
 #include "player/Player.h"
@@ -24,10 +25,10 @@ bool WGStoreItem::IsOffered() const {
 bool WGStoreItem::Refresh(IStoreUI& store) {
   storeUIView = &store;
   if (!IsOffered()) return false;
-  for (const Decimal& given :
-       {purchasePack.Credits(), purchasePack.Gems(), purchasePack.PetsFood(), purchasePack.PetsPotions()})
-    if (given > 0) {
+  for (const Goods& goods : Goods::All())
+    if (Decimal given = purchasePack.Reward(goods.kind); given > 0) {
       amount->text = FormatNumber(given, App::GetGameEcon().numberFormatInt);
+      if (picture) picture->picture = goods.picture;
       break;
     }
   price->text = purchasePack.LocalPrice();
@@ -69,7 +70,8 @@ void WGStoreItem::HandleConnectionClick(bool connected) {
 
 void WGStoreItem::Describe(Members<WGStoreItem>& m) {
   using I = WGStoreItem;
-  m.field("amount", &I::amount)
+  m.field("picture", &I::picture)
+      .field("amount", &I::amount)
       .field("price", &I::price)
       .field("bonusAmount", &I::bonusAmount)
       .field("praise", &I::praise)

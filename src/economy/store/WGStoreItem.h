@@ -2,6 +2,7 @@
 
 #include "economy/store/IStoreUI.h"
 #include "economy/store/StoreEntry.h"
+#include "engine/interface/Image.h"
 #include "engine/interface/Text.h"
 #include "ui/buttons/PaneNetworkedButton.h"
 
@@ -25,6 +26,7 @@ class WGStoreItem : public StoreItem {
   void HandleConnectionClick(bool connected);
 
   IStoreUI* storeUIView = nullptr;
+  Ref<Image> picture;  // of the goods; templates that show a picture of their own leave it out
   Ref<Text> amount, price;
   Ref<Text> bonusAmount;                     // on a tag
   Ref<Text> praise;                          // on a badge, for the most popular pack and the one of the best value

@@ -8,7 +8,6 @@
 #include "core/time/DateTimeCheat.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/Knob.h"
-#include "economy/purchases/PackageDefinitions.h"
 #include "economy/purchases/PackagesManager.h"
 #include "economy/purchases/PurchasesHandler.h"
 #include "economy/store/GameStoreUI.h"
@@ -120,7 +119,7 @@ void LimitedTimeBundlesManager::DigestBundleKnobs(const Json& told) {
 }
 
 const std::vector<Json>& LimitedTimeBundlesManager::GetAllBundles() {
-  return PackagesManager::GetDef().BundlesPackages();
+  return PackagesManager::GetPackages("bundles");
 }
 
 std::vector<Json> LimitedTimeBundlesManager::GetAvailableBundles() {

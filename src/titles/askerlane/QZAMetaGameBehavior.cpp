@@ -8,7 +8,6 @@
 #include "services/adverts/WGFreeHintPopup.h"
 #include "social/leagues/LeaguesManager.h"
 #include "titles/SiblingMetaGameBehavior.h"
-#include "titles/askerlane/QZAPackageDefinitions.h"
 #include "titles/askerlane/progress/QZAPrize.h"
 #include "titles/askerlane/quiz/QZAMainController.h"
 
@@ -46,9 +45,6 @@ class QZAMetaGameBehavior : public SiblingMetaGameBehavior {
     return menu ? menu->object : nullptr;
   }
 
-  std::unique_ptr<PackageDefinitions> GetDefinitions() const override {
-    return std::make_unique<QZAPackageDefinitions>();
-  }
   std::vector<PurchaseModel> FilterStoreCreditPacksPerGame(std::vector<PurchaseModel> packs) const override {
     constexpr float sold[] = {0.99f, 2.99f, 4.99f, 9.99f, 19.99f, 49.99f};
     std::erase_if(packs, [&](const PurchaseModel& pack) { return std::ranges::count(sold, pack.salePrice) == 0; });

@@ -2,6 +2,7 @@
 
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
+#include "economy/Goods.h"
 #include "player/Player.h"
 #include "ui/Localization.h"
 #include "ui/backkey/DeviceKeypressManager.h"
@@ -82,11 +83,8 @@ void WGMessagePopup::OnDialogClick(size_t index) {
       !animation->second->StatView())
     return DoCloseCallbacks(index);
   answering = true;
-  const Player& player = App::Player();
-  const std::map<std::string, Decimal> balances = {
-      {"gems", player.Gems()}, {"pets_food", player.Food()}, {"pets_potions", player.Potions()}};
-  auto known = balances.find(shown.collectType);
-  Decimal balance = known == balances.end() ? player.Credits() : known->second;
+  const Goods* goods = Goods::Find(shown.collectType);
+  Decimal balance = goods ? goods->balance() : App::Player().Credits();
   animation->second->onComplete = {this, [=, this] { DoCloseCallbacks(index); }};
   animation->second->Play(balance, balance + std::exchange(shown.collectAmount, 0), 0.25f);
 }

@@ -17,7 +17,7 @@ struct Message {
   bool showClose = false;
   // Flies to the balance before the answer's callback runs, which is to credit it.
   Decimal collectAmount = 0;
-  std::string collectType = "credits";  // or "gems", "pets_food", "pets_potions"
+  std::string collectType = "credits";  // a kind of Goods
 };
 
 // The window for all that takes a few words and a button or two:

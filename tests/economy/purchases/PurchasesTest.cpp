@@ -1,9 +1,11 @@
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
 #include "device/Phone.h"
+#include "economy/Goods.h"
 #include "economy/purchases/InAppPurchasesManager.h"
 #include "economy/purchases/PackagesManager.h"
 #include "economy/purchases/PurchasesHandler.h"
+#include "net/Rewards.h"
 #include "player/Player.h"
 #include "tests/net/GameFixture.h"
 
@@ -86,11 +88,27 @@ TEST_F(PurchasesTest, TheBuyerIsKnownByWhatWasPaid) {
   EXPECT_FLOAT_EQ(player.transactionsAverageAmount, (4.99f + 9.99f + 0.99f) / 3);
 }
 
+int tokens = 0;
+const Goods ownGoods(
+    "tokens", Phrase{"tokens", "TOKENS"}, "icons/star", [] { return Decimal(tokens); },
+    [](const Decimal& amount, const std::string&) { tokens += static_cast<int>(amount); });
+
+TEST_F(PurchasesTest, GoodsOfATitleAreSoldAndGivenByTheirOneEntry) {
+  Begin("none");
+  Json package = Json::Object({{"id", "id_tokens1"}, {"sale_price", 1.99f}, {"tokens", 5}, {"credits", 10}});
+  PurchaseModel purchase(package);
+  Rewards::RewardPlayerPurchase(purchase);
+  Rewards::RewardPlayer("tokens", 2, "Gift");
+  Rewards::RewardPlayer("nobody knows these", 2, "Gift");
+  EXPECT_EQ(tokens, 7);
+  EXPECT_EQ(App::Player().Credits(), 510);
+}
+
 // Offers give the coins of a dearer pack, and nothing is sold that cannot be found again.
 TEST_F(PurchasesTest, EveryProductHasAPackage) {
   Begin("none");
-  EXPECT_EQ(App::Configuration().storeConfig.products.size(), 40u);
-  for (const ProductDetails& product : App::Configuration().storeConfig.products)
+  EXPECT_EQ(App::Configuration().storeConfig.Products().size(), 40u);
+  for (const ProductDetails& product : App::Configuration().storeConfig.Products())
     EXPECT_TRUE(PackagesManager::GetPackageById(product.internalId).IsObject()) << product.internalId;
   std::string amounts;
   for (const Json& package : PackagesManager::GetPackages("credits")) amounts += package["credits"].ToText() + " ";
