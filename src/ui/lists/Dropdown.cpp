@@ -39,7 +39,8 @@ void Dropdown::Open() {
   list->SetActive(true);
   Place(row->transform.Size().y * static_cast<float>(std::min(count, mostRows)));
   Layout::RebuildNow(list.get());
-  view->SetPosition({0, count > mostRows ? 1 - static_cast<float>(chosen) / static_cast<float>(count - 1) : 1});
+  int hidden = std::max(0, count - mostRows), above = std::clamp(chosen - 1, 0, hidden);
+  view->SetPosition({0, hidden > 0 ? 1 - static_cast<float>(above) / static_cast<float>(hidden) : 1});
   DeviceKeypressManager::AddBackAction({this, &Dropdown::Close});
 }
 
