@@ -27,6 +27,7 @@ void MinigameScreen::Start() {
   manager.TogglePopupWindow.Add(this, &MinigameScreen::Hide);
   DeviceKeypressManager::AddBackAction({this, &MinigameScreen::OnBack});
   header->UpdateUI();
+  MinigameAudioController::StartMusic();
 }
 
 void MinigameScreen::OnBack() {

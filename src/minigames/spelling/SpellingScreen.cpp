@@ -1,5 +1,6 @@
 #include "minigames/spelling/SpellingScreen.h"
 
+#include "engine/motion/Moves.h"
 #include "minigames/shell/MinigameAudioController.h"
 #include "minigames/shell/MinigameManager.h"
 #include "minigames/shell/MinigamesUtils.h"
@@ -111,6 +112,7 @@ void SpellingScreen::Judge() {
 Routine SpellingScreen::Praise() {
   MinigameAudioController::PlayGameSpecificSound("Win");
   checkMarkCorrect->SetActive(true);
+  PunchScale(keeper, 0.5f, {.strength = {0, -0.09f}, .vibrato = 3});
   for (int i = 0; i < static_cast<int>(puzzle->Word().size()); i++)
     answerTiles[i].Show(SpellingTile::Look::Right, puzzle->Word()[i]);
   co_await Played(0.5f);
@@ -121,6 +123,7 @@ Routine SpellingScreen::Praise() {
 Routine SpellingScreen::Reveal() {
   MinigameAudioController::PlayGameSpecificSound("Lose");
   checkMarkWrong->SetActive(true);
+  ShakeRotation(keeper, 0.5f, {.strength = {0, 0, 5}, .vibrato = 8});
   co_await Played(0.5f);
   checkMarkWrong->SetActive(false);
   for (size_t i = 0; i < puzzle->Word().size(); i++) puzzle->Hint();
@@ -142,6 +145,7 @@ void SpellingScreen::Describe(Members<SpellingScreen>& m) {
       .field("tutorialText", &S::tutorialText)
       .field("FTUXHand", &S::FTUXHand)
       .field("hintBtn", &S::hintBtn)
-      .field("hintCostText", &S::hintCostText);
+      .field("hintCostText", &S::hintCostText)
+      .field("keeper", &S::keeper);
 }
 REGISTER(SpellingScreen, MinigameScreen);

@@ -45,6 +45,7 @@ class SpellingScreen : public MinigameScreen {
   Ref<SceneObject> checkMarkCorrect, checkMarkWrong, tutorialText, FTUXHand;
   Ref<Button> hintBtn;
   Ref<Text> hintCostText;
+  Ref<SceneObject> keeper;  // of the stall, who nods or shakes the head
   bool judged = false;
   int continuesUsed = 0;
   std::optional<Routine> pointing;

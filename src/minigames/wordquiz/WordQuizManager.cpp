@@ -1,5 +1,6 @@
 #include "minigames/wordquiz/WordQuizManager.h"
 
+#include "engine/motion/Fades.h"
 #include "engine/storage/Resources.h"
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
@@ -45,6 +46,8 @@ std::unique_ptr<SpelledWord> WordQuizManager::NewPuzzle(int level) {
   size_t fold = Fold(definition);
   leftPage->text = definition.substr(0, fold);
   rightPage->text = definition.substr(std::min(fold + 1, definition.size()));
+  pages->alpha = 0;
+  FadeTo(pages, 1, 0.25f);
   return std::make_unique<SpelledWord>(word, SpelledWord::TraySize(level));
 }
 
@@ -58,6 +61,8 @@ std::string WordQuizManager::ReturnWordPool() const {
 }
 
 void WordQuizManager::Describe(Members<WordQuizManager>& m) {
-  m.field("leftPage", &WordQuizManager::leftPage).field("rightPage", &WordQuizManager::rightPage);
+  m.field("pages", &WordQuizManager::pages)
+      .field("leftPage", &WordQuizManager::leftPage)
+      .field("rightPage", &WordQuizManager::rightPage);
 }
 REGISTER(WordQuizManager, SpellingScreen);

@@ -26,5 +26,6 @@ class WordQuizManager : public SpellingScreen {
   std::vector<WordQuizLevel> allLevels;
   RandomSet randomSet;  // places in that list
   std::vector<int> removedLevels;
+  Ref<CanvasGroup> pages;
   Ref<Text> leftPage, rightPage;  // the definition, in two halves
 };
