@@ -33,6 +33,7 @@ void ZMRFtuxDemoWindow::Setup(FTUX_TYPE type) {
   if (!controller || !grid) return CloseWindow();
   checkTouch = type != FTUX_TYPE::SWIPE_TO_MAKE_WORDS;
   grid->onPathChanged.Add(this, &ZMRFtuxDemoWindow::CloseWindow);
+  controller->onWordSubmitted.Add(this, [this](const std::string&) { CloseWindow(); });
   if (checkTouch) return;
   const ZMRLevel::Word& word = controller->Game()->Level().words.front();
   for (int tile : grid->Find(word.paths.front()))

@@ -7,7 +7,8 @@
 
 static const DebugPage pipkettlePage("Pipkettle", [](DebugEntries& entries) {
   auto& hacks = *App::GetBehavior().hackBehavior;
-  entries.Open({"General", "Player", "DateTime", "Store", "Ads", "GameOfTheDay", "UIs", "DailyChallenge", "GameEvents"});
+  entries.Open(
+      {"General", "Player", "DateTime", "Store", "Ads", "GameOfTheDay", "UIs", "DailyChallenge", "GameEvents"});
   entries.Group("QA Hacks", 6).Open({"Leagues", "Alphabet"});
   entries.Group("Features", 25).Open({"WordIQ", "TheLibrary", "QLRPets"});
 

@@ -1,10 +1,8 @@
 #include "books/ChapterScenery.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/values/Format.h"
-#include "play/MainController.h"
-#include "play/PlayingLevel.h"
-#include "play/board/WordRegion.h"
 #include "titles/quillora/QLRGameplayBehavior.h"
+#include "titles/quillora/QLRHackBehavior.h"
 #include "titles/quillora/QLRMetaGameBehavior.h"
 #include "ui/Localization.h"
 
@@ -34,14 +32,7 @@ class VKDGameplayBehavior : public QLRGameplayBehavior {
   std::string GetExtraRequiredWordsPrefKey_NormalGameplay() const override { return "xtra_req_words_vkd"; }
 };
 
-class VKDHackBehavior : public HackBehavior {
-  void AppendGameLevelInfo(std::string& text) const override {
-    MainController* level = MainController::Instance();
-    text += level && level->GetLevel() ? level->GetLevel()->ToString() : "MainController not present.";
-  }
-};
-
-static const Title<VKDMetaGameBehavior, VKDGameplayBehavior, VKDHackBehavior> pipkettle(WordGames::Pipkettle);
+static const Title<VKDMetaGameBehavior, VKDGameplayBehavior, QLRHackBehavior> pipkettle(WordGames::Pipkettle);
 
 // The chapters are called like newspapers.
 static const ChapterPlaces newspapers(WordGames::Pipkettle,
