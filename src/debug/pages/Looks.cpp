@@ -1,6 +1,7 @@
 #include "core/DebugPage.h"
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
+#include "core/titles/MetaGameBehavior.h"
 #include "ui/Localization.h"
 #include "ui/themes/ThemesHandler.h"
 
@@ -8,6 +9,8 @@ namespace {
 std::string Swap(Themes theme) {
   if (!App::ThemesHandler()) return "Themes not enabled for game.";
   if (!App::Configuration().themes.Find(theme)) return "This title has no such theme.";
+  // Only whatever leads there can load a minigame.
+  if (App::Title().GetActiveSceneType() == SceneType::Minigame) return "Leave the minigame first.";
   App::ThemesHandler()->SwapTheme(theme);
   return "";
 }
@@ -31,8 +34,8 @@ void Speak(const std::string& language) {
 const DebugPage languages("Languages", [](DebugEntries& entries) {
   entries.BackTo("General");
   entries.Group("Languages").Show("Language:", Localization::CurrentLanguage);
-  for (const char* code : {"en", "hi", "es-es", "fr",    "id", "tr", "tl", "pt-br", "de", "es",   "ko",
-                           "pl", "pt", "zh-TW", "nl", "ru", "ms", "it",    "ja", "th", "zh-CN"})
+  for (const char* code : {"en", "hi", "es-es", "fr", "id", "tr", "tl", "pt-br", "de", "es",   "ko",
+                           "pl", "pt", "zh-TW", "nl", "ru", "ms", "it", "ja",    "th", "zh-CN"})
     entries.Press(code, [code] { Speak(code); });
 });
 }  // namespace

@@ -52,12 +52,15 @@ std::string AdsInfo() {
   return FormatText(
              "<b>State:</b> {0} \n<b>AdsPurchaseCooldown:</b> {1}\n<b>AdsVideoCooldown:</b> {2}\n"
              "<b>AdsNetworkPurchaser:</b> {3}\n",
-             AdsManager::AdsAllowed() ? "Ads will show" : "No Ads", DebugEntries::ToText(AdsManager::IsInPurchaseCooldown()),
-             DebugEntries::ToText(AdsManager::IsInVideoCooldown()), DebugEntries::ToText(App::Player().NetworkPurchaserExcludedFromAds())) +
+             AdsManager::AdsAllowed() ? "Ads will show" : "No Ads",
+             DebugEntries::ToText(AdsManager::IsInPurchaseCooldown()),
+             DebugEntries::ToText(AdsManager::IsInVideoCooldown()),
+             DebugEntries::ToText(App::Player().NetworkPurchaserExcludedFromAds())) +
          FormatText("\n\n<b>Banner</b>\nBanner Blocked by UI? {0}\nAds UI height: {1}\nBanner shown: {2}\n",
                     DebugEntries::ToText(AdsUIController::BannerAdsBlockedByUI()), AdsUIController::GetBannerAdHeight(),
                     DebugEntries::ToText(service->IsBannerShown())) +
-         FormatText("\n\n<b>Video Ads:</b>\nIs Video Available? {0}\n", DebugEntries::ToText(service->IsVideoAvailable()));
+         FormatText("\n\n<b>Video Ads:</b>\nIs Video Available? {0}\n",
+                    DebugEntries::ToText(service->IsVideoAvailable()));
 }
 
 std::string PlayerTracking() {
