@@ -50,7 +50,8 @@ void QZALevelComplete::ShowProgress(Text& text, Image& bar) const {
 
 void QZALevelComplete::SetupLevelFailureState() {
   levelFailureGroup->SetActive(true);
-  const QZAQuizProgress* quiz = QZAMainController::Instance() ? QZAMainController::Instance()->GetCurrentGame() : nullptr;
+  const QZAQuizProgress* quiz =
+      QZAMainController::Instance() ? QZAMainController::Instance()->GetCurrentGame() : nullptr;
   failurePointRewardText->text = std::to_string(quiz ? quiz->TotalPointsGained() : 0);
   ShowProgress(*failureLevelProgressText, *failureLevelProgressBar);
 }

@@ -83,7 +83,8 @@ void QZAQuestionComplete::OnClickExtraLife() {
 void QZAQuestionComplete::OnClickWatchVideo() {
   auto* video = App::Title().ShowPaneMonolith<WGFreeHintPopup>(true);
   if (video)
-    video->InitWithTag(HeyZapAdTag::rewarded_level_complete, "ad_seen_rewarded_question_complete", CurrencyRewardType::Gems);
+    video->InitWithTag(HeyZapAdTag::rewarded_level_complete, "ad_seen_rewarded_question_complete",
+                       CurrencyRewardType::Gems);
   GiveWayTo(video);
 }
 
