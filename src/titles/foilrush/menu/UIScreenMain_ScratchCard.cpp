@@ -36,12 +36,12 @@ void UIScreenMain_ScratchCard::Created() {
 }
 
 void UIScreenMain_ScratchCard::ShowTable() {
-  choice->SetActive(false);
+  choice->object->SetActive(false);
   table->SetActive(true);
 }
 
 void UIScreenMain_ScratchCard::Hide() {
-  choice->SetActive(false);
+  choice->object->SetActive(false);
   table->SetActive(false);
   DeviceKeypressManager::RemoveBackAction({this, &UIScreenMain_ScratchCard::GoBack});
 }
@@ -73,10 +73,11 @@ void UIScreenMain_ScratchCard::OnNetworkConnectivityResponse() {
 
 void UIScreenMain_ScratchCard::OnShowing() {
   table->SetActive(false);
-  choice->SetActive(true);
+  choice->object->SetActive(true);
   DeviceKeypressManager::RemoveBackAction({this, &UIScreenMain_ScratchCard::GoBack});
   DeviceKeypressManager::AddBackAction({this, &UIScreenMain_ScratchCard::GoBack});
   WGMusicController::Play(MusicType::Menu);
+  choice->interactable = true;
   canLoadCard = hasTurned = false;
   EnablePlay(false);
   UpdateCashValues();
@@ -151,10 +152,9 @@ void UIScreenMain_ScratchCard::OnPlay(bool connected) {
   canLoadCard = false;
   EnablePlay(false);
   bool entered = ScratcherGameController::Instance()->EnterGameplay(static_cast<ScratcherGameType>(currentCardNumber));
-  if (entered)
-    hasScratched = true;
-  else
-    OnShowing();
+  if (!entered) return OnShowing();
+  hasScratched = true;
+  choice->interactable = false;
 }
 
 void UIScreenMain_ScratchCard::OnPlayFailed() {

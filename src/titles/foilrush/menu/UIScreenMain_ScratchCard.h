@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/interface/CanvasGroup.h"
 #include "engine/interface/Image.h"
 #include "engine/motion/Animator.h"
 #include "titles/foilrush/cards/CardLayout.h"
@@ -37,7 +38,8 @@ class UIScreenMain_ScratchCard : public Component {
   void OpenWindow(const std::string& name, bool connected);
   void ShowTooltip(bool connected);
 
-  Ref<SceneObject> choice, table;  // this screen, and what is seen while a card is played
+  Ref<CanvasGroup> choice;  // this screen
+  Ref<SceneObject> table;   // what is seen while a card is played
   Ref<ScratcherBankController> realCashDisplay, scratchCashDisplay;
   Ref<PaneNetworkedButton> cashPlusButton, freeCashButton, cashOutButton, playButton, disabledPlayTooltipButton;
   Ref<Button> settingsTab, leftArrowButton, rightArrowButton;

@@ -141,7 +141,7 @@ void SweepstakesSDK::OnSweepstakesResponse(const Json& reply, const OnComplete& 
 }
 
 void SweepstakesSDK::OnInitialize(const Response& response) {
-  if (!response.session.empty()) session = response.session;
+  if (!response.session.empty() || response.error) session = response.session;  // a refusal ends the one before
   if (!response.deviceHash.empty()) deviceHash = response.deviceHash;
   const Json& payload = response.payload;
   if (payload["iaps"].IsObject()) iaps = payload["iaps"];
