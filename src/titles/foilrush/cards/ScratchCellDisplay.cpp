@@ -42,6 +42,7 @@ void ScratchCellDisplay::Init(const CardCell& given, ScratcherGameMode& owner) {
   Show(centerImage.get(), isAbove ? CardSymbol::None : content.symbol);
   Show(topImage.get(), isAbove ? content.symbol : CardSymbol::None);
   face->picture = "foilrush/play/face";
+  Tweens::Kill(look.get());
   look->alpha = 1;
   scratchParticles->Clear();
   Tweens::Kill(coverImage.get());

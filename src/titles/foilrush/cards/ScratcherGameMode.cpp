@@ -2,6 +2,14 @@
 
 #include "titles/foilrush/play/ScratcherGameController.h"
 
+namespace {
+void ShowCoin(Text& number, const std::string& picture, float light) {
+  SceneObject& coin = *number.object->Parent();
+  coin.Get<Image>()->picture = "foilrush/play/" + picture;
+  coin.Get<CanvasGroup>()->alpha = light;
+}
+}  // namespace
+
 void ScratcherGameMode::FindCells() {
   for (ScratchCellDisplay* cell : cellParent->GetAllBelow<ScratchCellDisplay>()) {
     cell->CutCover(cover, cellParent->transform.Size());
@@ -9,12 +17,6 @@ void ScratcherGameMode::FindCells() {
   }
   if (bonusPrizeCell) cells.push_back(bonusPrizeCell);
   for (auto& cell : cells) cell->SetInk(ink, tint);
-}
-
-static void ShowCoin(Text& number, const std::string& picture, float light) {
-  SceneObject& coin = *number.object->Parent();
-  coin.Get<Image>()->picture = "foilrush/play/" + picture;
-  coin.Get<CanvasGroup>()->alpha = light;
 }
 
 void ScratcherGameMode::Init(int result) {

@@ -16,6 +16,7 @@ void ScratchButton::Label(const std::string& words, bool pulses) {
 
 void ScratchButton::SetUpForScratching() {
   StopRoutines();
+  CancelCalls();
   hasScratched = false;
   plate->object->SetActive(false);
   Label(Localization::Localize("frx_scratch", "SCRATCH!"), true);
