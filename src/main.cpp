@@ -21,7 +21,8 @@ int PlayOffScreen() {
   if (options.pictures.empty()) options.pictures = std::filesystem::absolute("pictures");
   std::printf("There is no display, so the game plays off-screen and leaves pictures in %s\n",
               options.pictures.c_str());
-  options.script = Resources::File("scripts/off-screen");
+  std::string own = "game/" + options.title + "/scripts/off-screen";
+  options.script = Resources::File(Resources::Has(own) ? own : "scripts/off-screen");
   options.data.clear();
   options.language = Device::Locale();
   return Script::Run();
