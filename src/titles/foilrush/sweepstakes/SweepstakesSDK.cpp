@@ -98,7 +98,9 @@ void SweepstakesSDK::DoPost(const std::string& endpoint, const Json& payload, On
   if (ServerHandler::InstanceExists() && !ServerHandler::Instance()->AllowServerConnection())
     return onComplete("", Json::Object());
   JsonApiRequester::OnComplete take(this, [=, this](const Json& reply) { OnSweepstakesResponse(reply, onComplete); });
-  apiRequester->DoPost(FormatText(apiFormat, apiVersion, endpoint), SignRequest(payload), take, {.timeout = 10});
+  // One after the other, or an older answer could bring back older amounts.
+  apiRequester->DoPost(FormatText(apiFormat, apiVersion, endpoint), SignRequest(payload), take,
+                       {.timeout = 10, .queue = "sweepstakes"});
 }
 
 Json SweepstakesSDK::SignRequest(const Json& payload) const {
