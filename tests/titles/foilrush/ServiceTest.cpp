@@ -175,6 +175,7 @@ TEST_F(SweepstakesTest, WhateverComesBackTheCallerHearsOfItOnce) {
   client->Redeem(1, Note());  // there is no session yet
   EXPECT_EQ(answers, 1);
   client->Initialize({});
+  FakeServer::Frames(5);
   for (auto& [text, from, entries] : cases) {
     reply = text;
     client->Initialized() ? client->Redeem(1, Note()) : client->Initialize(Note());
