@@ -13,9 +13,11 @@ int WrongKey(const SpelledWord& word) {
   return right;
 }
 
-// "spell": taps the letters of the word that a minigame asks for. "spell wrong" fills the row with others.
+// "spell": taps the letters of the word that a minigame asks for. "spell wrong" fills the row with others, "spell 2"
+// taps only so many.
 const Command spell("spell", [](const Words& words) -> Work {
   bool right = words.size() < 2 || words[1] != "wrong";
+  int letters = words.size() > 1 && right ? std::stoi(words[1]) : 100;
   // Each tap may change which letters can be taken next.
   auto next = [=] {
     SpellingScreen* game = Objects::First<SpellingScreen>();
@@ -25,10 +27,10 @@ const Command spell("spell", [](const Words& words) -> Work {
     return point.has_value();
   };
   auto begin = Patiently(next, [] { return "there is no word to be spelled"; });
-  return [=, begun = false]() mutable {
+  return [=, begun = false, left = letters - 1]() mutable {
     if (!begun && !(begun = begin())) return false;
     if (Hands::Busy()) return false;
-    return !next();
+    return left-- <= 0 || !next();
   };
 });
 }  // namespace

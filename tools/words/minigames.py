@@ -81,7 +81,7 @@ def main():
     write("WordBalloons/word_categories.json", {name: [of(words, 3, 4), of(words, 5, 6), of(words, 7, 8)] for name, words in capitals.items()})
     write("WordMemory/word_categories.json", capitals)
     write("WordFill/word_fill_categories.json", [[name, *groups] for name, groups in joined.items()])
-    groups = [lists.GROUPS / f"A/{rarity}Words/{length}.json" for rarity in ("Common", "Uncommon") for length in range(3, 9)]
+    groups = [lists.GAME / f"WordGroups/A/{rarity}Words/{length}.json" for rarity in ("Common", "Uncommon") for length in range(3, 9)]
     write("WordFill/word_fill_words.json", sorted(word.lower() for file in groups for word in json.loads(file.read_text())))
     write("WordBubbles/WordGameCategoriesCategories.txt", "".join(",".join([name, *groups]) + "\n" for name, groups in joined.items()))
 

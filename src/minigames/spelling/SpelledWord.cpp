@@ -5,7 +5,7 @@
 char SpelledWord::AnyLetter() { return static_cast<char>('A' + Random::Shared().Range(0, 26)); }
 
 SpelledWord::SpelledWord(std::string word, int traySize, Letters others)
-    : word(std::move(word)), tray(this->word), row(this->word.size()) {
+    : word(std::move(word)), tray(this->word), columns(TrayColumns(traySize)), row(this->word.size()) {
   while (static_cast<int>(tray.size()) < traySize) tray += others();
   Random::Shared().Shuffle(tray);
 }

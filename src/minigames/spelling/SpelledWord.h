@@ -28,6 +28,7 @@ class SpelledWord {
   };
   const std::string& Word() const { return word; }
   const std::string& Tray() const { return tray; }
+  int Columns() const { return columns; }  // of the tray
   const std::vector<Place>& Row() const { return row; }
   char LetterAt(int place) const { return row[place].key == none ? ' ' : tray[row[place].key]; }
 
@@ -47,5 +48,6 @@ class SpelledWord {
   int FindKey(char letter) const;  // an unused one
 
   std::string word, tray;
+  int columns;
   std::vector<Place> row;
 };

@@ -1,6 +1,7 @@
 #include "minigames/spelling/SpellingScreen.h"
 
 #include "engine/motion/Moves.h"
+#include "engine/values/Strings.h"
 #include "minigames/shell/MinigameAudioController.h"
 #include "minigames/shell/MinigameManager.h"
 #include "minigames/shell/MinigamesUtils.h"
@@ -25,7 +26,7 @@ void SpellingScreen::SetUp(int level) {
   tutorialText->SetActive(Teaches());
 
   // The tray fills its area with the largest tiles that fit.
-  int keys = static_cast<int>(puzzle->Tray().size()), columns = SpelledWord::TrayColumns(SpelledWord::TraySize(level));
+  int keys = static_cast<int>(puzzle->Tray().size()), columns = puzzle->Columns();
   int rows = (keys + columns - 1) / columns;
   float gap = keyboardArea->spacing->y, room = keyboardArea->transform().Size().y;
   float cell =
@@ -39,15 +40,35 @@ void SpellingScreen::SetUp(int level) {
     tile.button->clicked.Replace({this, [=, this] { OnTileSelected(key); }});
   }
 
-  int places = static_cast<int>(puzzle->Row().size());
-  answerTiles.Show(static_cast<size_t>(places));
-  float width = answerTiles[0].object->Parent()->transform.Size().x;
-  for (int place = 0; place < places; place++) {
-    SpellingTile& tile = answerTiles[place];
-    tile.SetSize(std::min(120.f, width / static_cast<float>(places) - 10));
-    tile.button->clicked.Replace({this, [=, this] { OnTileDeselected(place); }});
-  }
+  PlaceRow();
   ShowLetters();
+}
+
+void SpellingScreen::PlaceRow() {
+  constexpr float blank = 0.5f;
+  std::vector<std::string> lines = Strings::Split(Written(), "\n");
+  std::vector<float> lengths;  // in tiles
+  for (const std::string& line : lines)
+    lengths.push_back(static_cast<float>(line.size()) -
+                      (1 - blank) * static_cast<float>(std::ranges::count(line, ' ')));
+  Vec2 room = answerGroup->transform.Size();
+  float rows = static_cast<float>(lines.size());
+  float step = std::min({130.f, room.x / std::ranges::max(lengths), room.y / rows});
+  answerTiles.Show(puzzle->Row().size());
+  int place = 0;
+  for (size_t row = 0; row < lines.size(); row++) {
+    Vec2 at{(1 - lengths[row]) / 2 * step, ((rows - 1) / 2 - static_cast<float>(row)) * step};
+    for (char letter : lines[row]) {
+      if (letter != ' ') {
+        SpellingTile& tile = answerTiles[place];
+        tile.transform().SetAnchoredPosition(at);
+        tile.SetSize(step * 0.92f);
+        tile.button->clicked.Replace({this, [=, this] { OnTileDeselected(place); }});
+        place++;
+      }
+      at.x += letter == ' ' ? blank * step : step;
+    }
+  }
 }
 
 void SpellingScreen::ShowLetters() {
@@ -113,6 +134,7 @@ Routine SpellingScreen::Praise() {
   MinigameAudioController::PlayGameSpecificSound("Win");
   checkMarkCorrect->SetActive(true);
   PunchScale(keeper, 0.5f, {.strength = {0, -0.09f}, .vibrato = 3});
+  Cheer();
   for (int i = 0; i < static_cast<int>(puzzle->Word().size()); i++)
     answerTiles[i].Show(SpellingTile::Look::Right, puzzle->Word()[i]);
   co_await Played(0.5f);
@@ -140,6 +162,7 @@ void SpellingScreen::Describe(Members<SpellingScreen>& m) {
   m.field("answerTiles", &S::answerTiles)
       .field("keyboardTiles", &S::keyboardTiles)
       .field("keyboardArea", &S::keyboardArea)
+      .field("answerGroup", &S::answerGroup)
       .field("checkMarkCorrect", &S::checkMarkCorrect)
       .field("checkMarkWrong", &S::checkMarkWrong)
       .field("tutorialText", &S::tutorialText)

@@ -23,30 +23,35 @@ class SpellingScreen : public MinigameScreen {
   virtual std::unique_ptr<SpelledWord> NewPuzzle(int level) = 0;
   virtual TrackerPurchasePoints HintPoint() const = 0;
   virtual float VerdictSeconds() const { return 1.5f; }  // from a wrong answer to the end of the run
+  // The word as it stands in the row: blanks part words, and a line break begins another row.
+  virtual std::string Written() const { return puzzle->Word(); }
+  virtual void Cheer() {}  // the word is right
+  virtual bool Teaches() const { return Level() == 0; }
 
   void Start() override;
   void Begin(int level) override;
   void Next(int level) override { SetUp(level); }
   void Resume() override { SetUp(Level()); }
   void Report(Json& session) override;
+  void SetUp(int level);  // for games that have to wait for a puzzle
+
+  int continuesUsed = 0;
 
  private:
-  void SetUp(int level);
+  void PlaceRow();
   void ShowLetters();
   void Judge();
   Routine Praise();
   Routine Reveal();
-  bool Teaches() const { return Level() == 0; }
   Routine PointAtNext();
 
   std::unique_ptr<SpelledWord> puzzle;
   Repeated<SpellingTile> answerTiles, keyboardTiles;
   Ref<GridLayout> keyboardArea;
-  Ref<SceneObject> checkMarkCorrect, checkMarkWrong, tutorialText, FTUXHand;
+  Ref<SceneObject> answerGroup, checkMarkCorrect, checkMarkWrong, tutorialText, FTUXHand;
   Ref<Button> hintBtn;
   Ref<Text> hintCostText;
   Ref<SceneObject> keeper;  // of the stall, who nods or shakes the head
   bool judged = false;
-  int continuesUsed = 0;
   std::optional<Routine> pointing;
 };

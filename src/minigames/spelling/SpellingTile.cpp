@@ -8,19 +8,20 @@ void SpellingTile::Show(Look look, char newLetter) {
   next->SetActive(look == Look::Next);
   face->SetActive(isThere);
   letter->text = std::string(1, newLetter);
-  paper->picture = look == Look::Right ? "tiles/gold" : "tiles/paper";
+  paper->picture = look == Look::Right ? "tiles/gold" : look == Look::Chosen ? "tiles/violet" : "tiles/paper";
   paper->SetEnabled(look != Look::Hinted);
-  letter->color = Colors::Find(look == Look::Hinted ? "gold" : "ink").value();
+  letter->color = Colors::Find(look == Look::Hinted ? "gold" : look == Look::Chosen ? "paper" : "ink").value();
   letter->outline = look == Look::Hinted ? 3 : 0;
   if (!isThere || wasThere) return;
-  face->transform.SetLocalScale(0.7f);
-  ScaleTo(face, 1, 0.18f).Ease(Ease::BackOut);
+  face->transform.SetLocalScale(0.7f * scale);
+  ScaleTo(face, scale, 0.18f).Ease(Ease::BackOut);
 }
 
 // Everything in a tile is drawn for 120 units.
 void SpellingTile::SetSize(float size) {
+  scale = size / 120;
   transform().SetSize({size, size});
-  for (SceneObject* part : object->Children()) part->transform.SetLocalScale(size / 120);
+  for (SceneObject* part : object->Children()) part->transform.SetLocalScale(scale);
 }
 
 void SpellingTile::Describe(Members<SpellingTile>& m) {

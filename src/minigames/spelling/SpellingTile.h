@@ -7,7 +7,7 @@
 // A letter in the tray or in the row, or the place where one belongs.
 class SpellingTile : public Component {
  public:
-  enum class Look { Empty, Next, Letter, Hinted, Right };
+  enum class Look { Empty, Next, Letter, Chosen, Hinted, Right };
   void Show(Look newLook, char newLetter = ' ');  // one that has just come jumps a little
   void SetSize(float size);
   void Highlight(bool on) { highlight->SetActive(on); }
@@ -20,4 +20,5 @@ class SpellingTile : public Component {
   Ref<SceneObject> face, highlight, next;
   Ref<Image> paper;
   Ref<Text> letter;
+  float scale = 1;
 };
