@@ -8,7 +8,6 @@
 #include "services/adverts/WGFreeHintPopup.h"
 #include "social/leagues/LeaguesManager.h"
 #include "titles/SiblingMetaGameBehavior.h"
-#include "titles/askerlane/QZAHackBehavior.h"
 #include "titles/askerlane/progress/QZAPrize.h"
 #include "titles/askerlane/quiz/QZAMainController.h"
 
@@ -94,4 +93,4 @@ class QZAGameplayBehavior : public GameplayBehavior {
   const char* AutopilotPlayer() const override { return "QZAAutopilotGameplay"; }
 };
 
-static const Title<QZAMetaGameBehavior, QZAGameplayBehavior, QZAHackBehavior> askerlane(WordGames::Askerlane);
+static const Title<QZAMetaGameBehavior, QZAGameplayBehavior> askerlane(WordGames::Askerlane);

@@ -35,8 +35,7 @@ class TMVAutopilotGameplay : public AutopilotGameplay {
   }
 
   void OnSceneLoaded(SceneType) override {
-    for (const char* name : {"ZenButton", "KeepPlayingButton", "HowToPlayButton", "FreeCoinsButton", "MenuButton",
-                             "2Menu", "CoinsAndStore", "Goal", "HomeButton"})
+    for (const char* name : {"ZenButton", "KeepPlayingButton", "HowToPlayButton", "FreeCoinsButton", "MenuButton"})
       object->Get<AutopilotManager>()->AddIgnore(name, false);
   }
 

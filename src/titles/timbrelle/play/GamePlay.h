@@ -35,7 +35,6 @@ class GamePlay : public MonoSingleton<GamePlay, LevelScene> {
   bool CanUsePowerup(PowerUpType type) const;
 
   void GameOver(bool won);  // gives the level up, or wins it for a developer
-  void HackQuickGoNextLevel();
   void GoOn(bool chapterClear) override;
   int HintsUsed() const override;
 

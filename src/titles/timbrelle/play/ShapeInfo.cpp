@@ -22,7 +22,6 @@ Vec2 FromPointer(int rows) {
 }  // namespace
 
 void ShapeInfo::Show(const ShapeInfoData& piece, float scale) {
-  hand->Drop();
   Tweens::Kill(object);
   data = piece;
   heading = 0;
