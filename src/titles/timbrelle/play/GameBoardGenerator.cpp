@@ -75,6 +75,11 @@ void GameBoardGenerator::OnTurn(const Turn& turn) {
   for (const Turn::Hit& hit : turn.blast) cells[static_cast<size_t>(hit.cell)]->Clear(hit.cracked, 0);
   if (!turn.blast.empty()) WGSoundController::Play("Bomb");
 
+  if (turn.lines.size() >= 3) {
+    feast->Play();
+    WGSoundController::Play(GeneralClip::WordFound);
+  }
+
   // The second line goes on where the first has ended.
   int step = 0;
   for (size_t line = 0; line < turn.lines.size(); line++) {
@@ -122,6 +127,7 @@ void GameBoardGenerator::PlayLevelClearAnimation() {
 void GameBoardGenerator::Describe(Members<GameBoardGenerator>& m) {
   m.field("cell", &GameBoardGenerator::cell)
       .field("blocksContainer", &GameBoardGenerator::blocksContainer)
+      .field("feast", &GameBoardGenerator::feast)
       .field("gridSpacing", &GameBoardGenerator::gridSpacing);
 }
 REGISTER(GameBoardGenerator, Component);

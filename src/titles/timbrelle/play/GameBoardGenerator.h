@@ -30,6 +30,7 @@ class GameBoardGenerator : public MonoSingleton<GameBoardGenerator> {
 
   Ref<GridCell> cell;  // which all others are copies of
   Ref<SceneObject> blocksContainer;
+  Ref<Particles> feast;  // for three lines at once
   float gridSpacing = 5;
 
   std::vector<Ref<GridCell>> cells;
