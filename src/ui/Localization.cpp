@@ -101,6 +101,12 @@ bool Localization::Load(const std::string& language, const std::string& file) {
   if (!text) return false;
   currentLanguage = language;
   dictionary = Read(*text);
+  // What the title calls by another name, in the texts that it shares with others.
+  if (const std::string words = Resources::OwnFolder() + "config/Words"; Resources::Has(words)) {
+    const Json renamed = Resources::Json(words)[language];
+    for (auto& [key, value] : dictionary)
+      for (auto& [shared, own] : renamed.Members()) value = Strings::Replace(value, shared, own.AsText());
+  }
   Store::SetText(languageKey, language);
   NotificationCenter::PostNotification(this, "OnLocalize");
   return true;

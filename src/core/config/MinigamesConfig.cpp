@@ -6,8 +6,8 @@ namespace {
 const MiniGame* Found(const std::vector<MiniGame>& games, auto game) { return game == games.end() ? nullptr : &*game; }
 }  // namespace
 
-void MinigamesConfig::Gather(std::string from) {
-  folder = std::move(from);
+void MinigamesConfig::Gather(const std::string& from) {
+  folder = Resources::OwnFolder() + from;  // a sibling title doesn't have those of the main one
   minigames.clear();
   for (const std::string& each : Resources::Folders(folder)) {
     std::string own = folder + "/" + each;

@@ -15,7 +15,7 @@ struct MinigamesConfig {
 
  private:
   const std::string& Folder() const { return folder; }
-  void Gather(std::string from);
+  void Gather(const std::string& from);
 
   std::string folder;
 };
