@@ -57,8 +57,9 @@ void Hack(Call& call, const Json& progression, const DateTime& today) {
   int filled = call.body["hack_month_stars"].AsBool() ? today.Day() : call.body["fill_stars"].AsInt();
   for (int day = today.Day(); day > std::max(0, today.Day() - filled); day--)
     for (const char* period : {"m", "e"})
-      database.Run("INSERT OR REPLACE INTO daily_stars VALUES (?, ?, ?, ?, 3)",
-                   {progression, Month(today), day, period});
+      if (day < today.Day() || *period == 'm')  // this evening may still be to come
+        database.Run("INSERT OR REPLACE INTO daily_stars VALUES (?, ?, ?, ?, 3)",
+                     {progression, Month(today), day, period});
   if (call.body["reset_progress"].AsBool())
     database.Run("DELETE FROM daily_stars WHERE progression = ?", {progression});
   if (call.body["reset_month_tile"].AsBool())

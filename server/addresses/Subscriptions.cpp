@@ -8,6 +8,7 @@ const Database::Table tickets(
     " (token PRIMARY KEY, player, package, start_at, expire_at, collected_at DEFAULT 0, trial, was_trial)");
 
 constexpr int64_t day = 86400, week = 7 * day, month = 30 * day;
+// Titles sell them as "golden_ticket", "quiz_golden_ticket" and so on.
 constexpr const char* packages[][2] = {{"golden", "golden_ticket"}, {"silver", "silver_ticket"}};
 
 int64_t Now(const Call& call) { return static_cast<int64_t>(call.time); }
@@ -28,14 +29,14 @@ void Renew(Call& call) {
   for (auto& [name, package] : packages)
     call.server.database.Run(
         "UPDATE ticket SET trial = 0, expire_at = expire_at + ?1 * ((?2 - expire_at) / ?1 + 1)"
-        " WHERE player = ?3 AND package = ?4 AND expire_at <= ?2",
+        " WHERE player = ?3 AND package LIKE '%' || ?4 AND expire_at <= ?2",
         {Period(call, name), Now(call), call.player, package});
 }
 
 Json Latest(Call& call, const std::string& package) {
   Json ticket = call.server.database.Find(
       "SELECT package AS package_name, package AS product_id, start_at, expire_at, collected_at, trial FROM ticket"
-      " WHERE player = ? AND package = ? ORDER BY expire_at DESC LIMIT 1",
+      " WHERE player = ? AND package LIKE '%' || ? ORDER BY expire_at DESC LIMIT 1",
       {call.player, package});
   if (!ticket.IsNull()) ticket.Set("trial", ticket["trial"].AsInt() == 1);
   return ticket;
@@ -49,7 +50,7 @@ Answer Status(Call& call) {
     if (terms.Has(name)) reply.Set(name, terms[name]);
     Json counts = call.server.database.Find(
         "SELECT COUNT(*) FILTER (WHERE NOT trial) AS non_trial_count, COUNT(*) FILTER (WHERE was_trial) AS trial_count"
-        " FROM ticket WHERE player = ? AND package = ?",
+        " FROM ticket WHERE player = ? AND package LIKE '%' || ?",
         {call.player, package});
     counts.Set("active", Latest(call, package));
     all.Set(name, counts);
@@ -78,7 +79,8 @@ void Buy(Call& call, const std::string& token, const std::string& name, const st
 // The coins of a day are collected once, however often the game asks.
 void Collect(Call& call, const std::string& package) {
   call.server.database.Run(
-      "UPDATE ticket SET collected_at = ?1 WHERE player = ?2 AND package = ?3 AND expire_at > ?1 AND collected_at / ?4 "
+      "UPDATE ticket SET collected_at = ?1 WHERE player = ?2 AND package LIKE '%' || ?3 AND expire_at > ?1 AND "
+      "collected_at / ?4 "
       "< ?1 / ?4",
       {Now(call), call.player, package, day});
 }
@@ -87,11 +89,11 @@ Answer Change(Call& call) {
   CheckPlayer(call);
   std::string package = call.body["package_name"].AsText(), token = call.body["token"].AsText();
   for (auto& [name, known] : packages) {
-    if (package != known) continue;
+    if (!package.ends_with(known)) continue;
     if (!token.empty()) Buy(call, token, name, package);
     Renew(call);
-    if (call.body["collect"].AsBool()) Collect(call, package);
-    Json ticket = Latest(call, package);
+    if (call.body["collect"].AsBool()) Collect(call, known);
+    Json ticket = Latest(call, known);
     if (ticket.IsNull()) return Refuse("the player has no such ticket");
     return Json::Object({{"success", true}, {"subscription", ticket}});
   }

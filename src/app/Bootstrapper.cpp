@@ -74,6 +74,7 @@ void Bootstrapper::HandleDeeplinkMainGame() {
 
 void Bootstrapper::HandleDeeplinkIntoMinigame(int minigame) {
   if (!App::Configuration().minigamesConfig.CanBePlayed(minigame)) return HandleNoDeeplinkMinigame();
+  if (Scenes::Find(App::Title().GetSceneNameFromSceneType(SceneType::Minigame))) return;  // whoever plays goes on
   App::Player().Properties().installedFromMGDeeplink = true;
   hasEnteredMainGame = false;
   currentMinigame = minigame;

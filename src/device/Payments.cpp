@@ -38,6 +38,14 @@ struct Product {
   bool IsSubscription() const { return entry["type"].AsText() == "Subscription"; }
   std::string Title() const { return entry[Words("en", "es")].AsText(); }
   double Dollars() const { return entry["sale_price"].AsDouble(); }
+  std::string Renewal() const {
+    if (!IsSubscription()) return "";
+    if (entry["period"].AsText() != "month")
+      return Words("Each week until you cancel. ", "Cada semana hasta que canceles. ");
+    return FormatText(Words("{0} for the first month. Each month until you cancel. ",
+                            "{0} el primer mes. Cada mes hasta que canceles. "),
+                      FormatNumber(entry["initial"].AsDouble(), "C2"));
+  }
   std::string Price() const { return FormatNumber(Dollars(), "C2"); }
 };
 
@@ -127,8 +135,7 @@ void Payments::PurchaseProduct(const std::string& sku, const std::string& payloa
   if (product.sku.empty()) return Fail("-1002");
   for (const Json& entry : Phone::RecallList("payments"))
     if (IsOwned(entry, sku)) return Fail("-1006");
-  std::string text = Words("Nothing is charged here.", "Aquí no se cobra nada.");
-  if (product.IsSubscription()) text = Words("Each week until you cancel. ", "Cada semana hasta que canceles. ") + text;
+  std::string text = product.Renewal() + Words("Nothing is charged here.", "Aquí no se cobra nada.");
   Phone::Show({.title = product.Title(),
                .text = text,
                .choices = {{"buy", Words("Buy", "Comprar"), [=] { Finish(product, payload); }},

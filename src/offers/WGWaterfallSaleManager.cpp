@@ -138,6 +138,8 @@ class WGWaterfallSalePopup : public WGOfferPopup {
 REGISTER(WGWaterfallSalePopup, WGOfferPopup);
 
 const DebugPage WGWaterfallSaleManager::page("Store", [](DebugEntries& entries) {
+  if (App::Title().GetActiveSceneType() == SceneType::Minigame)
+    return entries.Closed("There is no store in a minigame.");
   entries.Group("Waterfall Sale", 10);
   entries.Switch(
       "WaterFallUseMinutes", [] { return useMinutes; }, [](bool minutes) { useMinutes = minutes; });

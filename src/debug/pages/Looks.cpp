@@ -1,6 +1,7 @@
 #include "core/DebugPage.h"
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
+#include "core/titles/MetaGameBehavior.h"
 #include "ui/Localization.h"
 #include "ui/themes/ThemesHandler.h"
 
@@ -8,6 +9,8 @@ namespace {
 std::string Swap(Themes theme) {
   if (!App::ThemesHandler()) return "Themes not enabled for game.";
   if (!App::Configuration().themes.Find(theme)) return "This title has no such theme.";
+  // Only whatever leads there can load a minigame.
+  if (App::Title().GetActiveSceneType() == SceneType::Minigame) return "Leave the minigame first.";
   App::ThemesHandler()->SwapTheme(theme);
   return "";
 }

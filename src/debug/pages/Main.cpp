@@ -1,6 +1,7 @@
 #include "core/DebugPage.h"
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
+#include "core/app/AppConfigs.h"
 #include "core/titles/GameBehavior.h"
 #include "core/titles/HackBehavior.h"
 #include "core/titles/MetaGameBehavior.h"
@@ -52,7 +53,7 @@ void ShowBanner(bool shown) {
 }
 
 const DebugPage mainPage("Main", [](DebugEntries& entries) {
-  entries.Named("Quillora");
+  entries.Named(App::Configuration().appConfig.gameName);
   entries.Open({"General", "Player", "DateTime", "Store", "Ads", "GameOfTheDay", "UIs", "GameEvents"});
   entries.Group("Features", 25).Open({"WordIQ", "TheLibrary", "QLRPets"});
 

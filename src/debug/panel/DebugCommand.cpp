@@ -44,6 +44,7 @@ Work PressAll(DebugPanel& panel) {
     if (frame++ % moment != 0) return false;
     auto& [page, name] = all[next];
     LogContext here("debug " + page + " \"" + name + "\"");
+    Log::Info("pressed");
     DebugPage::Content read = DebugPanel::Read(page);
     const DebugEntry& entry = Find(read, name);
     if (entry.kind == DebugEntry::Kind::Show)

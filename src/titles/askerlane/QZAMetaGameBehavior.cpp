@@ -8,6 +8,7 @@
 #include "services/adverts/WGFreeHintPopup.h"
 #include "social/leagues/LeaguesManager.h"
 #include "titles/SiblingMetaGameBehavior.h"
+#include "titles/askerlane/QZAHackBehavior.h"
 #include "titles/askerlane/progress/QZAPrize.h"
 #include "titles/askerlane/quiz/QZAMainController.h"
 
@@ -93,4 +94,4 @@ class QZAGameplayBehavior : public GameplayBehavior {
   const char* AutopilotPlayer() const override { return "QZAAutopilotGameplay"; }
 };
 
-static const Title<QZAMetaGameBehavior, QZAGameplayBehavior> askerlane(WordGames::Askerlane);
+static const Title<QZAMetaGameBehavior, QZAGameplayBehavior, QZAHackBehavior> askerlane(WordGames::Askerlane);

@@ -2,6 +2,7 @@
 
 #include "core/CUtils.h"
 #include "core/DebugPage.h"
+#include "core/scenes/SceneDictator.h"
 #include "daily/WGDailyChallengeManager.h"
 #include "engine/values/Format.h"
 #include "packs/CategoryPacksManager.h"
@@ -9,7 +10,9 @@
 #include "play/PlayingLevel.h"
 #include "play/board/WordRegion.h"
 
-void QLRHackBehavior::Hack_RestartLevel() { CUtils::ReloadScene(false); }
+void QLRHackBehavior::Hack_RestartLevel() {
+  if (SceneDictator::IsInGameScene()) CUtils::ReloadScene(false);
+}
 
 void QLRHackBehavior::Hack_CompleteLevelBehavior() {
   WordRegion* board = WordRegion::Instance();

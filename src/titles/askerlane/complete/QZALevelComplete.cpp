@@ -68,8 +68,9 @@ Routine QZALevelComplete::StartMinigame() {
   auto prize = QZAPrize::Last();
   pregameOpenButton->interactable = false;
   FadeTo(stakes, 0, 0.2f);
+  LocalMoveTo(chestImage->object, chestRays->transform.LocalPosition(), 0.4f).Ease(Ease::QuadInOut);
   ColorTo(minigameBackdrop, minigameBackdrop->color->WithAlpha(0.6f), 0.3f);
-  co_await Seconds{0.2f};
+  co_await Seconds{0.4f};
   WGSoundController::Play("Chest");
   ShakePosition(chestImage, 0.5f, {.strength = {26, 10}, .vibrato = 20});
   co_await Seconds{0.45f};
@@ -135,8 +136,9 @@ void QZALevelComplete::SetupPostMinigameState(const QZAPrize& prize) {
   const bool chapterRewardAvailable = chapterCoins.Amount() > 0;
   menuButton->SetActive(!chapterRewardAvailable);
   postMinigameTryAgainCost->SetActive(!chapterRewardAvailable);
-  postMinigamePoints->text = std::to_string(prize.stars);
-  postMinigameCoins->text = std::to_string(prize.coins);
+  const std::string& format = App::GetGameEcon().numberFormatInt;
+  postMinigamePoints->text = FormatNumber(prize.stars, format);
+  postMinigameCoins->text = FormatNumber(prize.coins, format);
   postMinigameCardImage->picture = Chests::Card(prize.multiplier);
   postMinigameChestImage->picture = Chests::Picture(prize.chest, true);
   videoButton->object->SetActive(AdsUIController::VideoAdsAllowed());

@@ -8,6 +8,7 @@ void ChallengeFriendResultPopup::Report(const Decimal& reward, const std::string
   text_reward->text = reward.ToText();
   text_reward->object->SetActive(reward > 0);
   coinsAnim->object->SetActive(reward > 0);
+  host->SetActive(reward <= 0);
   button_collect->object->SetActive(reward > 0);
   button_lose->object->SetActive(reward <= 0);
   Action_OnClose = std::move(conclusion);
@@ -27,6 +28,7 @@ void ChallengeFriendResultPopup::Describe(Members<ChallengeFriendResultPopup>& m
       .field("button_lose", &P::button_lose)
       .field("button_collect", &P::button_collect)
       .field("coinsAnim", &P::coinsAnim)
+      .field("host", &P::host)
       .handler("OnClick", &P::OnClick);
 }
 REGISTER(ChallengeFriendResultPopup, WGWindow);

@@ -16,5 +16,6 @@ class ChallengeFriendResultPopup : public WGWindow {
   Ref<Text> text_message, text_reward;
   Ref<Button> button_lose, button_collect;
   Ref<CurrencyCollectAnimationInstantiator> coinsAnim;
+  Ref<SceneObject> host;  // brings the news where there are no coins
   Decimal playerReward;
 };

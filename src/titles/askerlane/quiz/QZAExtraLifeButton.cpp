@@ -18,9 +18,10 @@ void QZAExtraLifeButton::UpdateCoolDown() {
   auto& progress = QZADataParser::Instance()->PlayerPersistance();
   const bool isFree = progress.FreeLifeAvailable();
   button->interactable = isNeeded;
-  timeRemainingText->text = isFree ? "1"
-                                   : Countdown::ToText(progress.FreeLifeAvailableAt() - ServerHandler::ServerTime(),
-                                                       Countdown::Format::Short);
+  timeRemainingText->text =
+      isFree ? "1 free"
+             : "Free in " + Countdown::ToText(progress.FreeLifeAvailableAt() - ServerHandler::ServerTime(),
+                                              Countdown::Format::Short);
   price->SetActive(isNeeded);
   extraLifeCostText->text = isFree ? "FREE" : std::to_string(App::GetGameSpecificEcon<QZAEcon>().extraLifeCost);
 }

@@ -3,7 +3,7 @@
 #include "core/config/CompanyDevices.h"
 #include "engine/motion/Fades.h"
 #include "engine/objects/SceneObject.h"
-#include "engine/storage/Stored.h"
+#include "titles/askerlane/QZAHackBehavior.h"
 #include "titles/askerlane/quiz/QZAMainController.h"
 
 void QZAQuestionButton::Created() {
@@ -12,10 +12,11 @@ void QZAQuestionButton::Created() {
 }
 
 void QZAQuestionButton::SetupButton(const std::string& answer, bool isRight) {
-  constexpr Stored<bool, EncryptedStore> hackAnswer{"hackAnswer"};
   myAnswer = answer;
   myText->text = answer;
-  myText->color = isRight && hackAnswer && CompanyDevices::Instance().CompanyDevice() ? Color{0, 1, 0, 1} : Color{};
+  myText->color = isRight && QZAHackBehavior::highlightsAnswer && CompanyDevices::Instance().CompanyDevice()
+                      ? Color{0, 1, 0, 1}
+                      : Color{};
   face->picture = "askerlane/stage/answer";
   sign->object->Parent()->SetActive(false);
 }

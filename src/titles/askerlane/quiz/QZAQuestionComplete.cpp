@@ -22,14 +22,20 @@ void QZAQuestionComplete::Refresh() {
   QZAMainController* controller = QZAMainController::Instance();
   const QZAQuizProgress& quiz = *controller->GetCurrentGame();
   const bool isWon = quiz.SuccessfullyCompletedQuiz();
-  chestImage->picture = Chests::Picture(quiz.myChest, false);
   categoryImage->picture = QZAUtils::GetCategoryIcon(quiz.quizCategory);
   categoryText->text = quiz.quizCategory;
   levelProgressText->text = isWon                              ? "You Did It!"
                             : controller->IsPlayingChallenge() ? "CHALLENGE"
                                                                : "LEVEL " + std::to_string(quiz.quizLevel);
   starsEarnedText->text = std::to_string(quiz.TotalPointsGained());
-  coinRewardText->text = std::to_string(quiz.GetQuizBaseReward());
+  // A friend's quiz has no chest.
+  if (controller->IsPlayingChallenge()) {
+    chestImage->picture = "askerlane/prizes/cup";
+    coinRewardText->text = App::GetGameEcon().cafRewardCoins.ToText();
+  } else {
+    chestImage->picture = Chests::Picture(quiz.myChest, false);
+    coinRewardText->text = std::to_string(quiz.GetQuizBaseReward());
+  }
   InformQuizProgressIcons(quiz);
 
   playButtonText->text = isWon                            ? "YOU WIN!"

@@ -27,34 +27,35 @@ const Command offer("offer", [](const Words& words) {
 });
 
 // "place 1 4 7" drags the first piece so that its upper left corner lies on column 4, row 7; "place 1 4 7 turned 2"
-// taps it twice before. "place bomb 4 7" takes a helper out of its button, whose middle lies there.
+// taps it twice before. "place bomb 4 7" takes a helper out of its button, whose middle lies there. "place 1 4 7
+// slowly" takes a second, and the script goes on meanwhile.
 const Command place("place", [](const Words& words) -> Work {
   const std::string& what = Word(words, 1, "a piece, 1 to 3, or a helper");
   int column = static_cast<int>(Number(words, 2, "a column")) - 1,
       row = static_cast<int>(Number(words, 3, "a row")) - 1;
   int taps = words.size() > 5 && words[4] == "turned" ? static_cast<int>(Number(words, 5, "a number of taps")) : 0;
+  bool slowly = words.back() == "slowly";
   auto drag = [=] {
+    int frames = slowly ? 60 : 6;
     const PlayerGridLayout& board = Play().Game().Board();
     if (what == "bomb" || what == "rainbow") {
       PowerUpType type = what == "bomb" ? PowerUpType::Bomb : PowerUpType::Fill;
       return PieceFinger::Place(*KBXGameplayUIController::Instance()->Helper(type),
-                                *Shape::Find(what == "bomb" ? Shape::bomb : Shape::fill), board.CellAt(row, column));
+                                *Shape::Find(what == "bomb" ? Shape::bomb : Shape::fill), board.CellAt(row, column), 0,
+                                frames);
     }
     const BlockSpawnerNode& node = *BlockShapeSpawner::Instance()->Node(what.at(0) - '1');
     if (!node.ContainsShape()) return false;
     const Shape& shape =
         *Shape::Find(node.GetShape()->ShapeId(), (node.GetShape()->RotationHeading() + taps) % Shape::headings);
     int cell = board.CellAt(row + shape.First().row, column + shape.First().column);
-    return cell >= 0 && PieceFinger::Place(node, shape, cell, taps);
+    return cell >= 0 && PieceFinger::Place(node, shape, cell, taps, frames);
   };
   auto begun = Patiently(drag, [what] { return "piece " + what + " can't be touched"; });
-  return [begun, done = false, rest = Frames(16 + 2 * taps)]() mutable {
+  return [begun, done = false, rest = Frames(slowly ? 0 : 16 + 2 * taps)]() mutable {
     done = done || begun();
     return done && rest();
   };
 });
-
-const Command win("win", [](const Words&) { return Play().GameOver(true), Work(); });
-const Command lose("lose", [](const Words&) { return Play().GameOver(false), Work(); });
 }  // namespace
 }  // namespace Cubrix

@@ -6,18 +6,18 @@
 
 namespace Cubrix {
 namespace {
-bool DragTo(const PieceHolder& holder, Vec2 world, int taps = 0) {
+bool DragTo(const PieceHolder& holder, Vec2 world, int taps = 0, int frames = 6) {
   auto from = Eyes::TapPoint(holder.object);
   Camera* camera = Canvas::CameraOf(holder.object);
   if (!from || !camera) return false;
   for (int i = 0; i < taps; i++) Hands::Tap(*from);
-  Hands::Drag({*from, camera->WorldToScreen(Vec3(world)).xy()});
+  Hands::Drag({*from, camera->WorldToScreen(Vec3(world)).xy()}, frames);
   return true;
 }
 }  // namespace
 
-bool PieceFinger::Place(const PieceHolder& holder, const Shape& shape, int cell, int taps) {
-  return DragTo(holder, ShapeInfo::PointerFor(shape, cell), taps);
+bool PieceFinger::Place(const PieceHolder& holder, const Shape& shape, int cell, int taps, int frames) {
+  return DragTo(holder, ShapeInfo::PointerFor(shape, cell), taps, frames);
 }
 
 bool PieceFinger::Tap(const PieceHolder& holder) {

@@ -35,7 +35,8 @@ class TMVAutopilotGameplay : public AutopilotGameplay {
   }
 
   void OnSceneLoaded(SceneType) override {
-    for (const char* name : {"ZenButton", "KeepPlayingButton", "HowToPlayButton", "FreeCoinsButton", "MenuButton"})
+    for (const char* name : {"ZenButton", "KeepPlayingButton", "HowToPlayButton", "FreeCoinsButton", "MenuButton",
+                             "2Menu", "CoinsAndStore", "Goal", "HomeButton"})
       object->Get<AutopilotManager>()->AddIgnore(name, false);
   }
 

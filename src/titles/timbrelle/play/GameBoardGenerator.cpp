@@ -60,11 +60,11 @@ int GameBoardGenerator::CellAt(Vec2 world) const {
                                                      static_cast<int>(std::lround(local.x / pitch)));
 }
 
-void GameBoardGenerator::HighlightCells(const std::vector<int>& wanted) {
+void GameBoardGenerator::HighlightCells(const std::vector<int>& wanted, BlockColorType color) {
   for (int id : lit)
-    if (!std::ranges::count(wanted, id)) cells[static_cast<size_t>(id)]->SetHighlight(false);
+    if (!std::ranges::count(wanted, id)) cells[static_cast<size_t>(id)]->StopHighlighting();
   for (int id : wanted)
-    if (!std::ranges::count(lit, id)) cells[static_cast<size_t>(id)]->SetHighlight(true);
+    if (!std::ranges::count(lit, id)) cells[static_cast<size_t>(id)]->SetHighlight(color);
   lit = wanted;
 }
 

@@ -14,7 +14,7 @@ class GameBoardGenerator : public MonoSingleton<GameBoardGenerator> {
   int CellAt(Vec2 world) const;  // the nearest one; -1 outside of the board
   Vec2 PositionOf(int cell) const { return cells.at(static_cast<size_t>(cell))->transform().Position().xy(); }
 
-  void HighlightCells(const std::vector<int>& cells);  // and no others
+  void HighlightCells(const std::vector<int>& cells, BlockColorType color = {});  // and no others
   void PlayLevelIntroAnimation(int pulseOrigin);
   void PlayLevelClearAnimation();
 

@@ -170,6 +170,11 @@ void GamePlay::GameOver(bool won) {
   onGameOver.Run(won);
 }
 
+void GamePlay::HackQuickGoNextLevel() {
+  if (mode == GameMode::Challenge) App::Title().SetPlayerLevel(App::Title().PlayerLevel() + 1);
+  Restart();
+}
+
 void GamePlay::GoOn(bool) {
   AdsUIController::ShowInterstitial(InterstitialContext::OnLevelComplete);
   App::Title().LoadScene(SceneType::Game, false);

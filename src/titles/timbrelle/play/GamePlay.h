@@ -35,6 +35,7 @@ class GamePlay : public MonoSingleton<GamePlay, LevelScene> {
   bool CanUsePowerup(PowerUpType type) const;
 
   void GameOver(bool won);  // gives the level up, or wins it for a developer
+  void HackQuickGoNextLevel();
   void GoOn(bool chapterClear) override;
   int HintsUsed() const override;
 

@@ -1,6 +1,7 @@
 #include "titles/timbrelle/play/GridCell.h"
 
 #include "audio/WGSoundController.h"
+#include "engine/drawing/Colors.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
 #include "titles/timbrelle/play/GamePlay.h"
@@ -95,13 +96,20 @@ void GridCell::Clear(bool cracked, float delay) {
   sequence.Call([this] { Refresh(); });
 }
 
-void GridCell::SetHighlight(bool lit) {
+void GridCell::SetHighlight(BlockColorType color) {
+  // White for the bomb and the rainbow block, then the stains in their order.
+  constexpr const char* stains[] = {"#FFFFFF", "#FFFFFF", "#9FCBF0", "#C4E08A",
+                                    "#D0B0EA", "#F8A88C", "#98E0D4", "#FFE49A"};
   glow.Kill();
-  if (lit)
-    highlight->object->SetActive(true), highlight->color = Color().WithAlpha(0.6f);
-  else if (highlight->object->IsActive())
-    glow =
-        FadeTo(highlight, 0, 0.2f).Ease(Ease::Linear).OnComplete(this, [this] { highlight->object->SetActive(false); });
+  highlight->object->SetActive(true);
+  highlight->color = Colors::Find(stains[static_cast<int>(color)])->WithAlpha(0.6f);
+}
+
+void GridCell::StopHighlighting() {
+  if (!highlight->object->IsActive()) return;
+  glow.Kill();
+  glow =
+      FadeTo(highlight, 0, 0.2f).Ease(Ease::Linear).OnComplete(this, [this] { highlight->object->SetActive(false); });
 }
 
 void GridCell::PlayInitialAnimation(float delay) {

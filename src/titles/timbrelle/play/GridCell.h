@@ -15,7 +15,8 @@ class GridCell : public Component {
   void Fill(BlockColorType color);           // a piece was set down here
   // After a while the line reaches it: a stone may only crack, all else goes. Then it shows what the board says by now.
   void Clear(bool cracked, float delay);
-  void SetHighlight(bool lit);
+  void SetHighlight(BlockColorType color);  // of the piece above it
+  void StopHighlighting();
 
   void PlayInitialAnimation(float delay);
   void PlayLevelClearAnimation(float delay);

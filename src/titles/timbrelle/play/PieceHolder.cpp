@@ -41,7 +41,7 @@ void PieceHolder::Aim() {
   target = AimElsewhere() ? -1 : piece->CellBelow();
   std::vector<int> cells = target < 0 ? std::vector<int>() : CellsAt(target);
   if (cells.empty()) target = -1;
-  GameBoardGenerator::Instance()->HighlightCells(cells);
+  GameBoardGenerator::Instance()->HighlightCells(cells, piece->ShapeColor());
 }
 
 void PieceHolder::OnPointerUp(const PointerEvent&) {

@@ -22,6 +22,7 @@ Vec2 FromPointer(int rows) {
 }  // namespace
 
 void ShapeInfo::Show(const ShapeInfoData& piece, float scale) {
+  hand->Drop();
   Tweens::Kill(object);
   data = piece;
   heading = 0;

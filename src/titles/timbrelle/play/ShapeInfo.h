@@ -12,6 +12,7 @@ class ShapeInfo : public Component {
   void Show(const ShapeInfoData& piece, float scale);  // which it grows to; an empty slot's is none
   void Hide();
   int ShapeId() const { return data.shapeId; }
+  BlockColorType ShapeColor() const { return data.shapeColor; }
   int RotationHeading() const { return heading; }
   void RotateShape();  // a quarter turn clockwise
   void SetPlaceable(bool placeable);
