@@ -15,7 +15,8 @@ namespace {
 constexpr const char* usedKeys = "onetimekeys";       // each behind a comma
 constexpr const char* followedKey = "deeplink_done";  // the device has not been told yet
 
-// A web address has the action as "g" or as its first folder, one of the game's own right behind the scheme.
+// A web address has the action as "g", a friend's quiz as "c", or else as its first folder; one of the game's own has it
+// right behind the scheme.
 std::string ActionIn(const std::string& url) {
   size_t colon = std::min(url.find("://"), url.size());
   bool isWeb = Strings::Lower(url.substr(0, colon)).find("http") != std::string::npos;
@@ -24,7 +25,7 @@ std::string ActionIn(const std::string& url) {
   size_t end = std::min(rest.find('?'), rest.size());
   if (isWeb && end < rest.size())
     for (const std::string& value : Strings::Split(rest.substr(end + 1), "&"))
-      if (value.starts_with("g=") && value.size() > 2) return value.substr(2);
+      if ((value.starts_with("g=") || value.starts_with("c=")) && value.size() > 2) return value.substr(2);
   std::vector<std::string> parts = Strings::Split(rest.substr(0, end), "/", false);
   size_t place = isWeb ? 1 : 0;
   return place < parts.size() ? parts[place] : "";
