@@ -33,6 +33,7 @@ Routine Duro2DeziveManager::LightUp() {
 }
 
 void Duro2DeziveManager::Cheer() {
+  continuesUsed = 0;  // counted from the last right answer on
   for (Image* glow : {glow_1.get(), glow_2.get()}) {
     glow->object->SetActive(true);
     glow->transform().SetLocalScale(0.5f);

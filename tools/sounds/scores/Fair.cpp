@@ -5,6 +5,8 @@
 namespace {
 const Effects effects = {
     {"fair/click", 0.3, -20, {{wood, 0, "D5", 0.8}, {kalimba, 0.01, "A4", 0.4}}, 0.05},
+    // A letter is laid on its place.
+    {"fair/letter", 0.3, -20, {{wood, 0, "A5", 0.9}, {kalimba, 0.008, "D5", 0.5}}, 0.05},
     {"fair/back", 0.3, -20, {{wood, 0, "A4", 0.8}, {kalimba, 0.01, "D4", 0.4}}, 0.05},
     {"fair/win",
      1.3,
