@@ -26,6 +26,13 @@ void WGMusicController::PlayRandomMusicTrack(MusicType type) {
   present->Want(type, Random::Shared().Range(0, count));
 }
 
+void WGMusicController::PlayGuest(const SoundClip& clip) {
+  auto* present = Music();
+  if (!present || !present->source || !present->definition || !clip || present->guest == clip) return;
+  present->guest = clip;
+  present->Change();
+}
+
 MusicType WGMusicController::CurrentType() { return Music() ? Music()->type : MusicType::None; }
 int WGMusicController::CurrentTrack() { return Music() ? Music()->track : 0; }
 
@@ -34,7 +41,8 @@ void WGMusicController::Want(MusicType newType, int trackIndex) {
   int count = static_cast<int>(definition->Music(newType).size());
   if (count == 0) return;
   int newTrack = trackIndex % count;
-  if (type == newType && track == newTrack && (fadingOut || source->IsPlaying())) return;
+  bool had = std::exchange(guest, nullptr) != nullptr;
+  if (!had && type == newType && track == newTrack && (fadingOut || source->IsPlaying())) return;
   type = newType;
   track = newTrack;
   Change();
@@ -58,7 +66,7 @@ void WGMusicController::ToggleMusic(bool stop) {
 void WGMusicController::UpdateSetting() {
   if (!source) return;
   if (IsEnabled()) {
-    if (type != MusicType::None) Change();
+    if (guest || type != MusicType::None) Change();
     return;
   }
   Log::Info("WGMusicController.UpdateSetting :: stop the music");
@@ -82,7 +90,7 @@ Routine WGMusicController::PlayNewMusic() {
   fadingOut = false;
 
   source->Stop();
-  source->clip = definition->Music(type)[static_cast<size_t>(track)];
+  source->clip = guest ? guest : definition->Music(type)[static_cast<size_t>(track)];
   source->volume = fades ? 0 : 1;
   if (source->clip)
     Log::Info(std::string("Playing new music (") + (type == MusicType::Menu ? "Menu" : "Gameplay") + ") " +

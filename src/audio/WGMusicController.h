@@ -9,6 +9,7 @@ class WGMusicController : public Component {
   // Nothing happens without a controller, nor where that track plays already.
   static void Play(MusicType type, int trackIndex = 0);
   static void PlayRandomMusicTrack(MusicType type);
+  static void PlayGuest(const SoundClip& clip);  // none of the title's: a minigame's, until the next Play
   // Those asked for last, also while the track before them still fades.
   static MusicType CurrentType();
   static int CurrentTrack();
@@ -29,6 +30,7 @@ class WGMusicController : public Component {
   const WGAudioDefinition* definition = nullptr;
   MusicType type = MusicType::None;
   int track = 0;
+  SoundClip guest;
   bool fadingOut = false;
   std::optional<Routine> change;
 };

@@ -12,23 +12,17 @@ MinigameAudioController* Sounding() {
 }
 }  // namespace
 
-// The main game's music lasts from scene to scene. The lobby begins it again.
 void MinigameAudioController::Start() {
-  if (WGAudioController* main = WGAudioController::Instance()) main->ToggleMusic(true);
   const std::string& folder = MinigameManager::Instance()->game.folder;
   if (Json sounds = Resources::Json(folder + "/Sounds"); !sounds.IsNull())
     Field<MinigameAudioDefinition>::Read(sounds, own, {});
 }
 
 void MinigameAudioController::StartMusic(size_t clip) {
-  WGAudioController* settings = WGAudioController::Instance();
   MinigameAudioController* audio = Instance();
-  if (!audio || (settings && !settings->IsMusicEnabled())) return;
+  if (!audio) return;
   const auto& clips = audio->own.musicClips.empty() ? audio->shared.musicClips : audio->own.musicClips;
-  if (clip >= clips.size()) return;
-  audio->musicSource->Stop();
-  audio->musicSource->clip = clips[clip];
-  audio->musicSource->Play();
+  if (clip < clips.size()) WGMusicController::PlayGuest(clips[clip]);
 }
 
 void MinigameAudioController::PlayButtonSound(size_t clip, float volume) {
@@ -64,8 +58,6 @@ void MinigameAudioDefinition::Describe(Members<MinigameAudioDefinition>& m) {
 }
 
 void MinigameAudioController::Describe(Members<MinigameAudioController>& m) {
-  m.field("musicSource", &MinigameAudioController::musicSource)
-      .field("soundSource", &MinigameAudioController::soundSource)
-      .field("definition", &MinigameAudioController::shared);
+  m.field("soundSource", &MinigameAudioController::soundSource).field("definition", &MinigameAudioController::shared);
 }
 REGISTER(MinigameAudioController, Component);

@@ -12,7 +12,8 @@ struct MinigameAudioDefinition {
   static void Describe(Members<MinigameAudioDefinition>& m);
 };
 
-// Music and sounds of a visit to a minigame, in place of the main game's. Where none is running nothing is heard.
+// The sounds of a visit to a minigame, and its music, which takes the place of the main game's until the lobby begins
+// that again. Where no minigame runs nothing is heard.
 class MinigameAudioController : public MonoSingleton<MinigameAudioController> {
  public:
   static void StartMusic(size_t clip = 0);
@@ -26,6 +27,6 @@ class MinigameAudioController : public MonoSingleton<MinigameAudioController> {
   void Start() override;
   const std::vector<SoundClip>& Find(std::string_view id) const;
 
-  Ref<SoundSource> musicSource, soundSource;
+  Ref<SoundSource> soundSource;
   MinigameAudioDefinition own, shared;
 };
