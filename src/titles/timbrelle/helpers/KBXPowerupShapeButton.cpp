@@ -43,6 +43,7 @@ void KBXPowerupShapeButton::RefreshPriceLabel() {
     priceLabel->text =
         free ? Localization::Localize("free_upper", "FREE") : CubrixGameEcon::GetPowerupCost(powerupType).ToText();
   priceIcon->SetActive(unlocked && !free);
+  priceLabel->transform().SetInsets({unlocked && !free ? 50.0f : 12.0f, 6}, {14, 4});
   if (lockOverlay) lockOverlay->SetActive(!unlocked);
   group->interactable = unlocked;
   icon->SetActive(unlocked);
