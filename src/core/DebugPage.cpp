@@ -5,12 +5,19 @@
 
 #include "core/app/App.h"
 #include "economy/CurrencyController.h"
+#include "engine/values/EnumNames.h"
 #include "player/Player.h"
 
 namespace {
 std::map<std::string, std::vector<std::function<void(DebugEntries&)>>>& Pages() {
   static std::map<std::string, std::vector<std::function<void(DebugEntries&)>>> pages;  // filled before main
   return pages;
+}
+
+// A title's own page speaks of what only that title has.
+bool IsOtherTitles(const std::string& page) {
+  auto title = EnumNames::Find<WordGames::GameNames>(page);
+  return title && *title != App::Game();
 }
 
 struct Marked {
@@ -130,11 +137,12 @@ DebugPage::DebugPage(std::string name, std::function<void(DebugEntries&)> fill) 
   Pages()[std::move(name)].push_back(std::move(fill));
 }
 
-bool DebugPage::Exists(const std::string& name) { return Pages().contains(name); }
+bool DebugPage::Exists(const std::string& name) { return Pages().contains(name) && !IsOtherTitles(name); }
 
 std::vector<std::string> DebugPage::Names() {
   std::vector<std::string> names;
-  for (auto& [name, fills] : Pages()) names.push_back(name);
+  for (auto& [name, fills] : Pages())
+    if (!IsOtherTitles(name)) names.push_back(name);
   return names;
 }
 
