@@ -15,6 +15,11 @@ WORDS = ROOT / "tools/words"
 ART = ROOT / "resources/art/groups/emoji"
 FOLDER = 40  # drawings in a folder, which the game reads as a whole
 
+# Dark signs could hardly be seen in a crystal ball.
+SIGNS = re.compile("digit-.*|copyright|club-suit|musical-notes?|spider-web")
+BRIGHTER = {"#757575": "#ffc04d", "#504f4f": "#ef8a2c", "#606265": "#ffc04d", "#474c4f": "#ef8a2c", "#464c4f": "#ef8a2c",
+            "#9a9a9a": "#ffd98a", "#546e7a": "#f29a35", "#5e6367": "#9aa6bc"}  # fmt: skip
+
 
 def drawings():
     """Each emoji by the word that stands for it in our lists."""
@@ -38,8 +43,11 @@ def main(package):
             continue
         room.pop(0)
         path.parent.mkdir(parents=True, exist_ok=True)
+        body = icons[name]["body"]
+        if SIGNS.fullmatch(name):
+            body = re.sub("|".join(BRIGHTER), lambda colour: BRIGHTER[colour[0]], body)
         path.write_text('<svg xmlns="http://www.w3.org/2000/svg" width="200" height="200" viewBox="0 0 128 128" data-shines="yes">\n'
-                        + icons[name]["body"].replace("><", ">\n<") + "\n</svg>\n")
+                        + body.replace("><", ">\n<") + "\n</svg>\n")
     lookup = {word: f"{places[name].parent.name}/{name}" for word, name in sorted(wanted.items())}
     lines = ",\n".join(f"{json.dumps(word)}: {json.dumps(picture)}" for word, picture in lookup.items())
     (ROOT / "resources/minigames/emoji_lookup.json").write_text("{\n" + lines + "\n}\n")

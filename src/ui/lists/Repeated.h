@@ -45,6 +45,6 @@ struct Field<Repeated<T>> {
   static Json Write(const Repeated<T>& field) { return Field<Ref<T>>::Write(field.first); }
   static void Relink(Repeated<T>& field, const Copies& copies) {
     Field<Ref<T>>::Relink(field.first, copies);
-    field.all.clear();
+    for (Ref<T>& each : field.all) Field<Ref<T>>::Relink(each, copies);  // a list in a repeated part comes with its copies
   }
 };
