@@ -2,6 +2,7 @@
 
 #include "core/app/App.h"
 #include "core/resources/PrefabLoader.h"
+#include "engine/drawing/Colors.h"
 #include "engine/interface/Image.h"
 #include "engine/objects/SceneObject.h"
 #include "levels/ChapterBookLogic.h"
@@ -46,7 +47,9 @@ class ChapterBackground : public Component {
   void Created() override {
     Image* image = object->Get<Image>();
     if (!image || !image->picture->empty()) return;
-    image->picture = ChapterScenery::Picture(ChapterBookLogic::GetCurrentCumulativeChapter());
+    const ChapterPlace& place = Find(ChapterBookLogic::GetCurrentCumulativeChapter());
+    image->picture = place.picture;
+    image->color = Colors::Find(place.light).value_or(Color());
     if (image->picture->find('/') != std::string::npos) return;  // what moves there stands in the title's own templates
     if (SceneObject* moving = PrefabLoader::LoadPrefab("Scenery", image->picture)) life = moving->Instantiate(object);
   }

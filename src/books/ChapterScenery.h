@@ -15,6 +15,7 @@ std::string Name(int chapter);  // for players
 struct ChapterPlace {
   const char* picture;
   Phrase name;
+  const char* light = "#FFFFFF";  // that falls on the picture, where one serves several places
 };
 
 // Where the chapters of a title play that has places of its own.

@@ -27,15 +27,17 @@ LevelRequest LevelRequest::For(int playerLevel, const std::string& language) {
   return request;
 }
 
+// A title without levels of its own plays the main one's.
 const std::vector<GameLevel>& LevelData::Levels(const std::string& language, const std::string& bucket) {
+  const std::string home = Resources::Folders(root + "Levels").empty() ? "game/Quillora/" : root;
   std::string folder = language;
-  if (!Resources::List(root + "Levels/android/" + language).empty()) {  // not all titles have buckets
+  if (!Resources::List(home + "Levels/android/" + language).empty()) {  // not all titles have buckets
     folder = "android/" + language;
     if (language == "en" && (bucket == "B" || bucket == "D")) folder += "_" + bucket;
   }
   auto [curve, isNew] = curves.try_emplace(folder);
   if (isNew) {
-    std::string path = root + "Levels/" + folder + "/Flattened_Levels";
+    std::string path = home + "Levels/" + folder + "/Flattened_Levels";
     curve->second = LevelCurve::Load(path, language);
     if (curve->second.empty())
       Log::Error("Could not find chapter data for language " + language + " bucket " + bucket + " at " + path);

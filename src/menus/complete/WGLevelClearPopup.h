@@ -9,17 +9,19 @@
 class WGLevelClearPopup : public Component {
  public:
   void Setup(bool shouldBeShowing);
-  void PlayStartAnims();
-  void OnTapToContinue();
+  virtual void PlayStartAnims();
+  virtual void OnTapToContinue();
 
   static void Describe(Members<WGLevelClearPopup>& m);
+
+ protected:
+  Ref<CanvasGroup> tapToContinueCanvasGroup, postLevelButtonsCanvasGroup;
 
  private:
   void Enabled() override;
   void Init();
 
   Ref<Text> praise;
-  Ref<CanvasGroup> tapToContinueCanvasGroup, postLevelButtonsCanvasGroup;
   Ref<Particles> completeAnimation;
   bool initWhenEnabled = false;
 };

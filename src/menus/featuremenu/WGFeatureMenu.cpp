@@ -26,6 +26,7 @@ void WGFeatureMenu::Enabled() {
   homeButtonText->text =
       quits ? Localization::Localize("quit_upper", "QUIT") : Localization::Localize("home_upper", "HOME");
   homeButtonIcon->picture = quits ? "icons/exit" : "icons/home";
+  if (restoreButton) restoreButton->SetActive(App::Title().SupportsRestoreProgression());
 }
 
 void WGFeatureMenu::SetupMenuItems() {
@@ -62,6 +63,7 @@ void WGFeatureMenu::Describe(Members<WGFeatureMenu>& m) {
       .field("menuItem", &WGFeatureMenu::menuItem)
       .field("homeButtonText", &WGFeatureMenu::homeButtonText)
       .field("homeButtonIcon", &WGFeatureMenu::homeButtonIcon)
+      .field("restoreButton", &WGFeatureMenu::restoreButton)
       .handler("OnClickHome", &WGFeatureMenu::OnClickHome);
 }
 REGISTER(WGFeatureMenu, WGWindow);

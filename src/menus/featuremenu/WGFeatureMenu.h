@@ -26,4 +26,5 @@ class WGFeatureMenu : public WGWindow {
   std::string menuItem = "FeatureMenuItem";  // the template of a feature
   Ref<Text> homeButtonText;
   Ref<Image> homeButtonIcon;
+  Ref<SceneObject> restoreButton;  // of progress on another device
 };

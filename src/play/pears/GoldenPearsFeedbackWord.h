@@ -20,6 +20,8 @@ class GoldenPearsFeedbackWord : public Component {
   virtual void UpdateText();  // shows the next of the queue
   virtual void PlayParticles();
 
+  Ref<Text> feedbackWord, plusPearsText;
+
  private:
   struct Praise {
     std::string text;
@@ -31,7 +33,6 @@ class GoldenPearsFeedbackWord : public Component {
   void Hide();
 
   Ref<CanvasGroup> canvasGroup;
-  Ref<Text> feedbackWord, plusPearsText;
   Ref<SceneObject> pearFeedbackGroup, particleSpawnTransform;
 
   std::deque<Praise> queue;

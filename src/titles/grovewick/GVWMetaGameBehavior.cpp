@@ -1,17 +1,42 @@
-#include "menus/complete/LevelCompletePopup.h"
-#include "titles/SiblingMetaGameBehavior.h"
+#include "books/ChapterScenery.h"
+#include "core/titles/GameBehavior.h"
+#include "titles/quillora/QLRGameplayBehavior.h"
+#include "titles/quillora/QLRHackBehavior.h"
+#include "titles/quillora/QLRMetaGameBehavior.h"
+#include "ui/Localization.h"
 
-// A forest that grows by words.
-class GVWMetaGameBehavior : public SiblingMetaGameBehavior {
+// A forest that grows by words. The levels are the main title's, and so is most of what surrounds them.
+class GVWMetaGameBehavior : public QLRMetaGameBehavior {
+  bool SupportsEvents() const override { return false; }
+  bool SupportsPets() const override { return false; }
+  bool SupportsAlphabet() const override { return false; }
+  bool SupportsCategoryLevelPacks() const override { return false; }
   bool SupportsLibrary() const override { return false; }
+  bool StoryModeSupported() const override { return false; }
   bool SupportsWordIQ() const override { return false; }
+  bool SupportsDifficultySetting() const override { return false; }
+  bool SupportsRestoreProgression() const override { return false; }
   bool GemsUnlocked() const override { return false; }
-  bool SupportsFriendInviter() const override { return true; }
-  bool SupportsExtraWordsList() const override { return true; }
-  bool SupportsFeatureMenu() const override { return true; }
-  bool SupportsSpanish() const override { return true; }
-  bool DailyChallengeSupported() const override { return true; }
-  void ShowDailyChallengeComplete() override { LevelCompletePopup::Open(); }
+
+  std::string GetGoldenPearNameForGame() const override { return Localization::Localize("acorns", "Acorns"); }
+  std::string GetGoldenPearNameForGameUpper() const override {
+    return Localization::Localize("acorns_upper", "ACORNS");
+  }
 };
 
-static const Title<GVWMetaGameBehavior> grovewick(WordGames::Grovewick);
+static const Title<GVWMetaGameBehavior, QLRGameplayBehavior, QLRHackBehavior> grovewick(WordGames::Grovewick);
+
+// One wood, in the light of ten hours and seasons.
+static const ChapterPlaces woods(WordGames::Grovewick,
+                                 {
+                                     {"grovewick/wood", Phrase{"fern_hollow", "Fern Hollow"}},
+                                     {"grovewick/wood", Phrase{"mossy_stones", "Mossy Stones"}, "#B8E0F4"},
+                                     {"grovewick/wood", Phrase{"fox_hill", "Fox Hill"}, "#FFC89C"},
+                                     {"grovewick/wood", Phrase{"owl_glade", "Owl Glade"}, "#8C9CE0"},
+                                     {"grovewick/wood", Phrase{"hazel_path", "Hazel Path"}, "#F4E4A0"},
+                                     {"grovewick/wood", Phrase{"badger_bank", "Badger Bank"}, "#D8B8F0"},
+                                     {"grovewick/wood", Phrase{"birch_rise", "Birch Rise"}, "#D0F4E8"},
+                                     {"grovewick/wood", Phrase{"deer_meadow", "Deer Meadow"}, "#FFB4B4"},
+                                     {"grovewick/wood", Phrase{"willow_bend", "Willow Bend"}, "#A8D4A8"},
+                                     {"grovewick/wood", Phrase{"moonlit_oaks", "Moonlit Oaks"}, "#7C88C4"},
+                                 });

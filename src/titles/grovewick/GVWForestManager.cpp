@@ -1,0 +1,90 @@
+#include "titles/grovewick/GVWForestManager.h"
+
+#include "core/NotificationCenter.h"
+#include "economy/CurrencyController.h"
+#include "play/pears/GoldenPearsManager.h"
+#include "social/leagues/LeaguesDataController.h"
+#include "titles/grovewick/GVWWordChestManager.h"
+#include "tracking/TrackerManager.h"
+
+namespace Grovewick {
+const Forest& GVWForestManager::CurrentForest() { return GVWGameEcon::forests[static_cast<size_t>(CurrentForestID())]; }
+
+int GVWForestManager::AffordableGrowthStages() {
+  int balance = App::Player().Stars(), count = 0;
+  const Forest& forest = CurrentForest();
+  for (int stage = CurrentForestGrowth(); stage < forest.stages && balance >= forest.GetGrowthCost(stage); stage++) {
+    balance -= forest.GetGrowthCost(stage);
+    count++;
+  }
+  return count;
+}
+
+bool GVWForestManager::WantsVisit() {
+  return AffordableGrowthStages() > 0 || !IsForestChestCollected() || (IsAtMaxGrowth() && !IsAtLastForest());
+}
+
+bool GVWForestManager::AddGrowth() {
+  GVWPlayer& player = GVWPlayer::Instance();
+  const int cost = CurrentGrowthCost();
+  if (player.Stars() < cost || IsAtMaxGrowth()) return false;
+  player.SetStars(player.Stars() - cost);
+  player.currentForestGrowth++;
+  player.SaveState();
+  App::Tracker().Track("Golden Currency Spent", Json::Object({{"Amount Spent", cost}, {"Source", "Forest Growth"}}));
+  NotificationCenter::PostNotification(nullptr, "OnStarsUpdated");
+  LeaguesDataController::UpdateMyProfileInfo(true);
+  return true;
+}
+
+bool GVWForestManager::ContinueNextForest() {
+  if (!IsAtMaxGrowth() || IsAtLastForest()) return false;
+  GVWPlayer& player = GVWPlayer::Instance();
+  player.currentForestID++;
+  player.currentForestGrowth = 0;
+  player.SaveState();
+  return true;
+}
+
+const ForestChest& GVWForestManager::GetCurrentChestData() {
+  for (const ForestChest& chest : GVWGameEcon::forestChests)
+    if (chest.forestLevel == CurrentForest().level) return chest;
+  return GVWGameEcon::forestChests.front();
+}
+
+bool GVWForestManager::CollectForestChest() {
+  if (IsForestChestCollected()) return false;
+  const ForestChest& chest = GetCurrentChestData();
+  GVWPlayer& player = GVWPlayer::Instance();
+  player.currentChestID++;
+  for (int id : chest.newRewardTypes) GVWWordChestManager::AddRewardToPlayerChestRewards(id, 1);
+  CurrencyController::CreditBalance(chest.coins, "Forest Completed");
+  GoldenPearsManager::AwardPear(chest.acorns, "Forest Completed");
+  player.SaveState();
+  return true;
+}
+
+void GVWForestManager::AddFTUXAcorn() {
+  GVWPlayer& player = GVWPlayer::Instance();
+  if (player.Knows(FtuxId::InitialAcorn)) return;
+  player.Learn(FtuxId::InitialAcorn);
+  const Forest& forest = CurrentForest();
+  GoldenPearsManager::AwardPear(
+      forest.GetGrowthCost(CurrentForestGrowth()) + forest.GetGrowthCost(CurrentForestGrowth() + 1), "");
+  player.SaveState();
+  NotificationCenter::PostNotification(nullptr, "OnStarsUpdated");
+}
+
+void GVWForestManager::HackSetForestLevel(int index) {
+  GVWPlayer& player = GVWPlayer::Instance();
+  player.currentForestID = std::clamp(index, 0, static_cast<int>(GVWGameEcon::forests.size()) - 1);
+  player.currentForestGrowth = 0;
+  player.SaveState();
+}
+
+void GVWForestManager::HackSetForestGrowth(int growth) {
+  GVWPlayer& player = GVWPlayer::Instance();
+  player.currentForestGrowth = std::clamp(growth, 0, CurrentForest().stages);
+  player.SaveState();
+}
+}  // namespace Grovewick

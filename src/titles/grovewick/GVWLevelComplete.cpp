@@ -1,0 +1,128 @@
+// The end of a level: what its letters brought, what multiplied them, and the way on or into the forest.
+
+#include "core/titles/GameBehavior.h"
+#include "daily/WGDailyChallengeManager.h"
+#include "engine/controls/Button.h"
+#include "engine/motion/Fades.h"
+#include "engine/motion/Moves.h"
+#include "engine/motion/Sequence.h"
+#include "levels/ChapterBookLogic.h"
+#include "menus/complete/LevelCompletePopup.h"
+#include "menus/complete/WGChapterClearPopup.h"
+#include "menus/complete/WGLevelClearPopup.h"
+#include "play/pears/GoldenPearsStatView.h"
+#include "services/adverts/AdsUIController.h"
+#include "social/leagues/LeaguesDataController.h"
+#include "titles/grovewick/GVWForestManager.h"
+#include "titles/grovewick/GVWManagerGameplay.h"
+
+namespace Grovewick {
+class GVWLevelClearPopup : public WGLevelClearPopup {
+ public:
+  static void Describe(Members<GVWLevelClearPopup>& m) {
+    using L = GVWLevelClearPopup;
+    m.field("rows", &L::rows)
+        .field("amounts", &L::amounts)
+        .field("total", &L::total)
+        .field("collect", &L::collect)
+        .field("forests", &L::forests)
+        .field("badge", &L::badge)
+        .field("badgeCount", &L::badgeCount);
+  }
+
+  void PlayStartAnims() override {
+    if (!IsActiveAndEnabled()) return;
+    const auto [base, streak, other, sum] = GVWManagerGameplay::lastCompleted;
+    const std::string texts[] = {std::to_string(base), "x" + std::to_string(streak), "+ x" + std::to_string(other)};
+    const bool there[] = {true, streak > 1, other > 0};
+    total->text = std::to_string(base);
+    running = Sequence(this);
+    float at = 0.4f;
+    for (size_t i = 0; i < rows.size(); i++) {
+      rows[i]->object->SetActive(there[i]);
+      amounts[i]->text = texts[i];
+      if (!there[i]) continue;
+      running.Insert(at, FadeTo(rows[i], 1, 0.5f));
+      at += 0.7f;
+    }
+    running.Insert(at, ScaleTo(total, 1.15f, 0.2f));
+    running.Insert(at, Tween::To(
+                           total.get(), static_cast<float>(base),
+                           [this](float now) { total->text = std::to_string(std::lround(now)); },
+                           static_cast<float>(sum), at - 0.4f));
+    running.Append(ScaleTo(total, 1, 0.2f));
+    running.OnComplete(this, &GVWLevelClearPopup::ShowWaysOn);
+  }
+
+  // A first tap is for who has seen enough of the sum.
+  void OnTapToContinue() override {
+    if (running.IsActive()) return running.Complete();
+    WGLevelClearPopup::OnTapToContinue();
+  }
+
+ private:
+  void ShowWaysOn() {
+    const Decimal balance = App::Player().Stars();
+    collect->Play(balance - GVWManagerGameplay::lastCompleted.total, balance);
+    Reveal(tapToContinueCanvasGroup, 0.4f, 0.3f);
+    Reveal(postLevelButtonsCanvasGroup, 0.4f, 0.3f);
+    if (App::Title().PlayingDaily()) return forests->object->SetActive(false);
+    const int stages = GVWForestManager::AffordableGrowthStages();
+    badge->SetActive(stages > 0);
+    badgeCount->text = std::to_string(stages);
+    Reveal(forests, 0.4f, 0.3f);
+  }
+
+  std::vector<Ref<CanvasGroup>> rows;  // letters, streak, ticket
+  std::vector<Ref<Text>> amounts;
+  Ref<Text> total;
+  Ref<GoldenCurrencyCollectAnimationInstantiator> collect;
+  Ref<CanvasGroup> forests;
+  Ref<SceneObject> badge;
+  Ref<Text> badgeCount;
+  Sequence running{this};
+};
+REGISTER(GVWLevelClearPopup, WGLevelClearPopup);
+
+// First the level, and after the last one of a chapter the chapter too.
+class GVWLevelCompletePopup : public LevelCompletePopup {
+ public:
+  static void Describe(Members<GVWLevelCompletePopup>& m) {
+    m.handler("GoToForests", &GVWLevelCompletePopup::GoToForests);
+  }
+
+  void ShowWithEffects() override {
+    isChapterCleared = !App::Title().PlayingDaily() && ChapterBookLogic::ShowChapterComplete();
+    chapterClearPopup->Setup(false, false);
+    levelClearPopup->Setup(true);
+  }
+
+  void HandleWindowClose(bool chapterClear) override {
+    if (IsLeaving()) return;
+    if (App::Title().PlayingDaily()) {
+      App::Title().ShowPaneMonolith("WGDailyChallengeLevelComplete", false);
+      return CloseWindow();
+    }
+    if (std::exchange(isChapterCleared, false) && !chapterClear) {
+      levelClearPopup->Setup(false);
+      chapterClearPopup->Setup(true, true);
+      return chapterClearPopup->PlayStartAnims();
+    }
+    if (next == SceneType::Game) return LevelCompletePopup::HandleWindowClose(chapterClear);
+    CloseWindow();
+    App::Title().LoadScene(next, false);
+    AdsUIController::ShowInterstitial(InterstitialContext::OnLevelComplete);
+    LeaguesDataController::UpdateMyProfileInfo(false);
+  }
+
+ private:
+  void GoToForests() {
+    next = SceneType::Special;
+    HandleWindowClose(false);
+  }
+
+  bool isChapterCleared = false;
+  SceneType next = SceneType::Game;
+};
+REGISTER(GVWLevelCompletePopup, LevelCompletePopup);
+}  // namespace Grovewick

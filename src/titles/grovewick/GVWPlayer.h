@@ -1,0 +1,50 @@
+#pragma once
+
+#include "core/app/App.h"
+#include "player/Player.h"
+#include "titles/grovewick/GVWGameEcon.h"
+
+namespace Grovewick {
+// What the game explains once. The number is a bit of the record.
+enum class FtuxId {
+  None,
+  WordChest,
+  ForestUI_1,
+  ForestUI_2,
+  ForestUI_3,
+  InitialAcorn,
+  InitialWordChestOpen,
+  WordStreak
+};
+
+// The player of Grovewick: acorns on their way, the word chest and the forests. All of it stays on the device.
+class GVWPlayer : public Player {
+ public:
+  static GVWPlayer& Instance() { return dynamic_cast<GVWPlayer&>(App::Player()); }
+
+  int& StarsLevelBalance();  // acorns of the level in play, paid at its end; a daily level has its own
+
+  bool Knows(FtuxId step) const { return tutorialCompleted >> static_cast<int>(step) & 1; }
+  void Learn(FtuxId step) { tutorialCompleted |= 1 << static_cast<int>(step); }
+
+  ChestType wordChestType = ChestType::None;
+  int wordChestWordsRequired = 0, wordChestWordsCompleted = 0;
+  std::map<int, int> chestRewardInventory = GVWGameEcon::initialInventory;  // reward id and number
+
+  int currentForestID = 0;      // from 0
+  int currentChestID = 0;       // forests' chests collected
+  int currentForestGrowth = 0;  // stages bought
+
+  static void Describe(Members<GVWPlayer>& m);
+
+ protected:
+  void LoadFromLocal() override;
+
+ private:
+  int GetWordChestType() const { return static_cast<int>(wordChestType); }
+  void SetWordChestType(int type) { wordChestType = static_cast<ChestType>(std::clamp(type, 0, 3)); }
+
+  int starsLevelBalanceNormal = 0, starsLevelBalanceDailyChallenge = 0;
+  int tutorialCompleted = 0;
+};
+}  // namespace Grovewick
