@@ -113,8 +113,7 @@ DebugEntries& DebugEntries::Value(const std::string& mark, std::function<void()>
                       },
                       whole, Decimal(member->debugValue.least), Decimal(member->debugValue.most)});
   }
-  Log::Error("No member of the player's record is marked as " + mark);
-  return *this;
+  return Show("current:", [mark] { return "this title's player has no " + mark; });
 }
 
 DebugEntries& DebugEntries::Steps(const std::vector<double>& steps) {
@@ -126,10 +125,10 @@ DebugEntries& DebugEntries::Steps(const std::vector<double>& steps) {
 }
 
 // Whatever is marked has a place, also when it belongs to a title that nobody has written a page for.
-void DebugEntries::AddUnmentioned() {
+void DebugEntries::AddUnmentioned(const std::vector<std::string>& mentionedAnywhere) {
   for (auto& [owner, member] : AllMarked()) {
     const std::string& mark = member->debugValue.label;
-    if (std::ranges::find(mentioned, mark) == mentioned.end()) Group(mark, 1000).Value(mark);
+    if (std::ranges::find(mentionedAnywhere, mark) == mentionedAnywhere.end()) Group(mark, 1000).Value(mark);
   }
 }
 
@@ -152,7 +151,12 @@ DebugPage::Content DebugPage::Read(const std::string& name) {
     table.Group("");
     fill(table);
   }
-  if (name == "Player") table.AddUnmentioned();
+  if (name == "Player") {
+    DebugEntries others;
+    for (const std::string& other : Names())
+      for (auto& fill : Pages()[other]) fill(others);
+    table.AddUnmentioned(others.mentioned);
+  }
   Content content{table.label.empty() ? name : table.label, table.heading, table.back, table.closed,
                   std::move(table.entries)};
   if (content.heading.empty()) content.heading = content.label;

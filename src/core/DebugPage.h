@@ -109,7 +109,7 @@ class DebugEntries {
   DebugEntries& Add(DebugEntry::Kind kind, std::string label, std::function<std::string()> read,
                     std::function<std::string(const std::string&)> set = {});
   DebugEntries& Add(const std::string& what, Number value);
-  void AddUnmentioned();
+  void AddUnmentioned(const std::vector<std::string>& mentionedAnywhere);
 
   std::vector<DebugEntry> entries;
   std::string label, heading, back, closed;
@@ -139,7 +139,7 @@ class DebugPage {
     std::vector<DebugEntry> entries;  // by group
   };
   static bool Exists(const std::string& name);
-  static std::vector<std::string> Names();
+  static std::vector<std::string> Names();  // without other titles' own pages, which ask for what isn't here
   static Content Read(const std::string& name);
 
   static inline Action hidePanel;  // for those who only know later whether there is something to see

@@ -15,9 +15,10 @@
 #include "player/StorageManager.h"
 
 namespace {
-// A player who begins anew is told to the server until it has confirmed that: otherwise it would bring the old one
-// back.
-constexpr Stored<bool> resetDue{"server_reset_due"};
+// Who begins anew, or goes back, tells the server until it has confirmed that: otherwise the old record would return.
+enum class Due { Nothing, Replace, Reset };
+constexpr Stored<Due> due{"server_reset_due"};
+int changes = 0;  // of that in this run
 
 // The social network's id for this player, which the server wants to hear once. Empty when there is none to tell.
 std::string UntoldSocialId() {
@@ -37,17 +38,23 @@ void ServerHandler::AwakeLogic() {
 }
 
 void ServerHandler::RequestDataFlush(bool immediate, bool reset) {
-  if (reset) resetDue = true;
+  if (reset) due = Due::Reset, changes++;
   Player& player = App::Player();
   if (inRequest || player.uuid == DeviceIdPlugin::unidentifiableAndroidDevice) return;
   // Already now, not when the request goes out: two requests of a new player would make two players.
   inRequest = !immediate || player.id == Player::noServerId;
   App::ApiRequester().Reachable({this, [=, this](bool reachable) {
                                    if (reachable)
-                                     Send(immediate, resetDue);
+                                     Send(immediate, due == Due::Reset);
                                    else
                                      inRequest = false;
                                  }});
+}
+
+void ServerHandler::Replace() {
+  if (due == Due::Nothing) due = Due::Replace;
+  changes++;
+  RequestDataFlush();
 }
 
 void ServerHandler::Send(bool immediate, bool reset) {
@@ -56,6 +63,7 @@ void ServerHandler::Send(bool immediate, bool reset) {
   Json body = Json::Object();
   if (immediate) body.Set("no_update", true);
   if (reset) body.Set("hard_reset", true);
+  if (due == Due::Replace) body.Set("replace", true);
   body.Set("versions", App::Storage().EncodeInitialVersions());
   body.Set("device", player.uuid);
   if (!isNew) {
@@ -72,9 +80,9 @@ void ServerHandler::Send(bool immediate, bool reset) {
   std::string socialId = UntoldSocialId();
   if (!socialId.empty()) body.Set("fb_auid", socialId);
 
-  JsonApiRequester::OnComplete onComplete(this, [=, this](const Json& reply) {
-    if (reset && IsAnswer(reply)) resetDue = false;
-    if (resetDue && !reset) return inRequest = false, RequestDataFlush();
+  JsonApiRequester::OnComplete onComplete(this, [=, this, told = changes](const Json& reply) {
+    if (told != changes) return inRequest = false, RequestDataFlush();  // it doesn't know yet
+    if (IsAnswer(reply)) due = Due::Nothing;
     if (!socialId.empty() && IsAnswer(reply)) Store::SetText("sent_facebook_app_user_id", "sent");
     OnRequestResponse(reply);
   });

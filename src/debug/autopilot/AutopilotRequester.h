@@ -13,6 +13,7 @@ class AutopilotRequester : public Component {
   // `taken` is called as soon as the game may go on.
   void TakeScreenshot(int64_t actionTimestamp, const std::string& uniqueTag, Action taken);
 
+  bool HasServer() const { return apiRequester != nullptr; }
   void Finish() { SendBatch(); }  // the run is over
   bool IsBusy() const { return requests > 0 || capturing || !screenshots.empty(); }
 

@@ -58,7 +58,7 @@ AutopilotTracker::AutopilotTracker() : deviceId(DeviceIdPlugin::GetDeviceId()) {
 void AutopilotTracker::TrackEvent(const std::string& event, Json& properties) {
   AutopilotManager* manager = AutopilotManager::Instance();
   AutopilotRequester* requester = manager ? manager->object->Get<AutopilotRequester>() : nullptr;
-  if (!requester) return;
+  if (!requester || !requester->HasServer()) return;
   const ApplicationConfig& config = App::Configuration().appConfig;
   const Player& player = App::Player();
   Json record = Json::Object(properties.Members());

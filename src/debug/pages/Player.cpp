@@ -52,8 +52,10 @@ void SetBucket(const std::string& bucket) {
 
 int GetLevel() { return App::Title().PlayerLevel(); }
 void SetLevel(int level) {
+  bool isBack = level < GetLevel();
   App::Title().SetPlayerLevel(level);
   App::Player().SaveState();
+  if (ServerHandler* server = ServerHandler::Instance(); server && isBack) server->Replace();
   Post("OnLevelUp");
   Post("OnDeferredReady");
 }
