@@ -35,10 +35,10 @@ std::string Unthemed(const std::string& sceneName) {
 }  // namespace
 
 void CUtils::ReloadScene(bool useScreenFader) {
-  const std::string& present = Scenes::Active().name;
-  std::string name = Unthemed(present);
-  bool sameInAllThemes = name == present && App::Title().GetSceneTypeFromSceneName(name) == SceneType::Minigame;
-  if (!sameInAllThemes) name = ThemesHandler::AddThemeName(name);
+  std::string name = Unthemed(Scenes::Active().name);
+  // A minigame's scene is brought by the one around it, which looks the same in every theme.
+  bool isMinigame = App::Title().GetSceneTypeFromSceneName(name) == SceneType::Minigame;
+  name = isMinigame ? "minigame_framework" : ThemesHandler::AddThemeName(name);
   useScreenFader ? FadeAndLoadScene(name) : LoadSceneImmediate(name);
 }
 

@@ -57,10 +57,12 @@ Routine ImageQuizDataManager::Load(size_t wanted) {
     attempted.push_back(index);
     const std::string word = Strings::Lower(rawLevelDatas[index]);
     received = PictureOf(Files::Cache(pictureFolder).Read(word).value_or(""));
-    for (int tries = 0; !received && tries < 2; tries++) {
+    const std::string host = DLCManager::ContentHost();
+    bool offline = host.starts_with('/');  // there is no server at all
+    for (int tries = 0; !received && tries < 2 && !offline; tries++) {
       awaited = word;
       RemoteResourcesLoadingController::DownloadItem(
-          DLCManager::ContentHost() + "/mg/iq/" + word + ".png", word, pictureFolder,
+          host + "/mg/iq/" + word + ".png", word, pictureFolder,
           {this, [this, word](bool good, const std::string& bytes) { OnDownloaded(word, good ? bytes : ""); }});
       co_await Until{[this] { return awaited.empty(); }};
     }
