@@ -1,0 +1,57 @@
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "engine/storage/Store.h"
+#include "minigames/arrowwheel/ArrowWheelLevels.h"
+#include "minigames/arrowwheel/ArrowWheelLogic.h"
+
+namespace {
+std::string Lines(int count) {
+  std::string list = "odd,good,good,good,good\r\n";
+  for (int i = 1; i <= count; i++) list += "ODD" + std::to_string(i) + ",A,B,C,D\r\n\r\n";
+  return list;
+}
+
+class ArrowWheelTest : public testing::Test {
+ protected:
+  void TearDown() override { Store::Delete("arrow_wheel_used_levels"); }
+};
+
+TEST_F(ArrowWheelTest, AWheelComesBackAfterAHundredOthersAlsoAfterARestart) {
+  std::vector<std::string> drawn;
+  for (int i = 0; i < 101; i++) drawn.push_back(ArrowWheelLevels(Lines(101)).GetRandomLevel()[0]);
+  EXPECT_EQ(std::set(drawn.begin(), drawn.end()).size(), 101);
+  EXPECT_EQ(ArrowWheelLevels(Lines(101)).GetRandomLevel()[0], drawn[0]);
+}
+
+TEST_F(ArrowWheelTest, WithFewWheelsTheOneThatWasAwayLongestComes) {
+  ArrowWheelLevels levels(Lines(3));
+  std::vector<std::string> drawn;
+  for (int i = 0; i < 9; i++) drawn.push_back(levels.GetRandomLevel()[0]);
+  for (size_t i = 3; i < 9; i++) EXPECT_EQ(drawn[i], drawn[i - 3]);
+  EXPECT_TRUE(levels.IsCurrentLevelUsed());
+}
+
+TEST_F(ArrowWheelTest, AnArrowSticksInTheFieldThatFacesTheBow) {
+  const std::pair<float, int> cases[] = {{0, 0},   {35.9f, 0}, {36, 1},  {72, 1},  {144, 2},
+                                         {181, 3}, {-144, 3},  {-72, 4}, {-36, 0}, {-36.1f, 4}};
+  for (auto [angle, region] : cases) EXPECT_EQ(ArrowWheelLogic::RegionAt(angle), region) << angle;
+}
+
+TEST_F(ArrowWheelTest, EachNewWordSpeedsTheWheelUpAndTheFourthEndsIt) {
+  using Hit = ArrowWheelLogic::Hit;
+  ArrowWheelLogic wheel;
+  wheel.Setup(8, 72);
+  EXPECT_EQ(wheel.Strike(), Hit::Good);
+  EXPECT_EQ(wheel.Strike(), Hit::Again);
+  wheel.Turn(6.4f);  // a whole turn by now
+  EXPECT_NEAR(wheel.Angle(), 72, 0.01f);
+  wheel.Turn(6.4f / 5);
+  EXPECT_EQ(wheel.Strike(), Hit::Bad);
+  for (Hit expected : {Hit::Good, Hit::Good, Hit::Last}) {
+    wheel.Turn(8 / wheel.SpeedMultiplier() / 5);
+    EXPECT_EQ(wheel.Strike(), expected);
+  }
+}
+}  // namespace
