@@ -39,12 +39,15 @@ std::optional<BlockPlayer::Choice> BlockPlayer::Choose(const BlockGame& game) {
 void BlockPlayer::Look(const BlockGame& game) {
   const PlayerGridLayout& board = game.Board();
   for (auto* lines : {&rows, &columns}) lines->fill({});
+  auto isWanted = [&](int cell) { return board.Has(cell, Dot) || board.Has(cell, Stone); };
+  int left = 0;
+  for (int cell = 0; cell < board.CellCount(); cell++) left += isWanted(cell);
+  float worth = 0.5f + 2.0f / static_cast<float>(std::max(left, 1));  // the last few shall not be put off for ever
   for (int cell = 0; cell < board.CellCount(); cell++) {
-    bool wanted = board.Has(cell, Dot) || board.Has(cell, Stone);
     for (Line* line :
          {&rows.at(static_cast<size_t>(board.Row(cell))), &columns.at(static_cast<size_t>(board.Column(cell)))}) {
       line->missing += board.IsFree(cell);
-      line->worth += wanted ? 0.5f : 0;
+      line->worth += isWanted(cell) ? worth : 0;
     }
   }
   for (const Goal& goal : game.level.goals) {
