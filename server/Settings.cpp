@@ -18,6 +18,14 @@ Json Windows(const Json& seasons, const DateTime& now) {
   }
   return windows;
 }
+
+// Who is asked for a rating and shown another game day after day soon looks away. Both wait for a month's first days.
+Json Calmed(const Json& own, const DateTime& now) {
+  if (now.Day() <= 3 || !own.Has("ad_display")) return own;
+  return Lay(Json::Object({{"ad_display", Json::Object({{"android_app_rating_level", -1},
+                                                        {"android_playerLevel_gotw", 1'000'000}})}}),
+             own);
+}
 }  // namespace
 
 Settings::Settings(std::filesystem::path file) : file(std::move(file)) {}
@@ -38,7 +46,7 @@ Json Settings::Knobs(const std::string& title, double time) {
   Json own = Resources::Json("data/games/" + title + "/knobs");
   Json seasonal = Json::Object({{"cat", Json::Object({{"ltc", Windows((*this)["seasons"], now)}})}});
   seasonal = Json::Object({{"word_gameplay", seasonal}});
-  return Lay((*this)["knobs"], Lay(own.IsObject() ? own : Json::Object(), seasonal));
+  return Lay((*this)["knobs"], Lay(own.IsObject() ? Calmed(own, now) : Json::Object(), seasonal));
 }
 
 Json Settings::DailyChallenge(const std::string& title) {

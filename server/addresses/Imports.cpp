@@ -10,17 +10,23 @@ const Database::Table codes("CREATE TEMP TABLE code (player PRIMARY KEY, email, 
 constexpr int mostTries = 5;
 constexpr double lifetime = 15 * 60;
 
-// Whoever asks for ever new codes would guess one in the end, so an address gets only a few a day, no matter from whom.
-const Database::Table sent("CREATE TABLE IF NOT EXISTS code_sent (email, time)");
-constexpr int mostCodes = 10;
+// Whoever asks for ever new codes would guess one in the end. So a player gets only a few a day, and an address none once
+// it has seen many wrong ones, except for players to whom it belongs: nobody can lock them out.
+const Database::Table asked("CREATE TABLE IF NOT EXISTS code_asked (player, time)");
+const Database::Table missed("CREATE TABLE IF NOT EXISTS code_missed (email, time)");
+constexpr int mostCodes = 10, mostMissed = 50;
 constexpr double day = 24 * 60 * 60;
 
 bool MayHaveCode(Call& call, const std::string& email) {
   Database& database = call.server.database;
-  database.Run("DELETE FROM code_sent WHERE time < ?", {call.time - day});
-  if (database.Find("SELECT count(*) AS count FROM code_sent WHERE email = ?", {email})["count"].AsInt() >= mostCodes)
+  if (Users::Find(database, call.player)["email"] == email) return true;
+  database.Run("DELETE FROM code_asked WHERE time < ?", {call.time - day});
+  database.Run("DELETE FROM code_missed WHERE time < ?", {call.time - day});
+  auto count = [&](const char* sql, const Json& whose) { return database.Find(sql, {whose})["count"].AsInt(); };
+  if (count("SELECT count(*) AS count FROM code_asked WHERE player = ?", call.player) >= mostCodes ||
+      count("SELECT count(*) AS count FROM code_missed WHERE email = ?", email) >= mostMissed)
     return false;
-  database.Run("INSERT INTO code_sent VALUES (?, ?)", {email, call.time});
+  database.Run("INSERT INTO code_asked VALUES (?, ?)", {call.player, call.time});
   return true;
 }
 
@@ -53,9 +59,11 @@ bool Confirms(Call& call, const std::string& email) {
   Database& database = call.server.database;
   database.Run("UPDATE code SET tries = tries + 1 WHERE player = ?", {call.player});
   Json pending = database.Find("SELECT * FROM code WHERE player = ?", {call.player});
-  return !pending.IsNull() && pending["tries"].AsInt() <= mostTries &&
-         pending["time"].AsDouble() + lifetime > call.time && pending["email"] == email &&
-         pending["code"].AsText() == call.body["code"].ToText();
+  bool counts = !pending.IsNull() && pending["tries"].AsInt() <= mostTries &&
+                pending["time"].AsDouble() + lifetime > call.time && pending["email"] == email;
+  if (counts && pending["code"].AsText() == call.body["code"].ToText()) return true;
+  if (counts) database.Run("INSERT INTO code_missed VALUES (?, ?)", {email, call.time});
+  return false;
 }
 
 void Own(Call& call, const std::string& email, const Json& progression) {
@@ -107,7 +115,13 @@ Answer Choose(Call& call) {
     if (canChoose) Own(call, offered["email"].AsText(), player["progression"]);
     return Status("new_user");
   }
-  if (canChoose) database.Run("UPDATE player SET progression = offered, offered = NULL WHERE id = ?", {call.player});
+  if (canChoose) {
+    database.Run("UPDATE player SET progression = offered, offered = NULL WHERE id = ?", {call.player});
+    // It has brought nothing to this one yet, and what it sends before it has heard of that doesn't count.
+    database.Run(
+        "INSERT INTO share VALUES (?, '{}', 2) ON CONFLICT (player) DO UPDATE SET own = '{}', turn = turn + 2",
+        {call.player});
+  }
   Json answer = Users::Reply(call);
   answer.Set("status", "imported");
   return answer;

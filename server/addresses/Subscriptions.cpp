@@ -1,11 +1,12 @@
 #include "server/addresses/Users.h"
 
-// The tickets that players have bought. The store's token stands for a purchase: whoever shows it, as on a new device,
-// has the ticket. Weeks and months go by while nobody asks, and are counted with the next question.
+// The tickets that players have bought; they hold on all devices of an account. The store's token stands for a purchase:
+// whoever shows it, as on a new device, has the ticket. Weeks and months go by while nobody asks, and are counted with the
+// next question.
 namespace {
 const Database::Table tickets(
-    "CREATE TABLE IF NOT EXISTS ticket"
-    " (token PRIMARY KEY, player, package, start_at, expire_at, collected_at DEFAULT 0, trial, was_trial)");
+    "CREATE TABLE IF NOT EXISTS subscription"
+    " (token PRIMARY KEY, progression, package, start_at, expire_at, collected_at DEFAULT 0, trial, was_trial)");
 
 constexpr int64_t day = 86400, week = 7 * day, month = 30 * day;
 // Titles sell them as "golden_ticket", "quiz_golden_ticket" and so on.
@@ -16,6 +17,8 @@ int64_t Now(const Call& call) { return static_cast<int64_t>(call.time); }
 void CheckPlayer(const Call& call) {
   if (call.parts[0] != std::to_string(call.player)) throw Refusal(403, "these are another player's tickets");
 }
+
+Json Progression(Call& call) { return Users::Find(call.server.database, call.player)["progression"]; }
 
 // For how long a payment lasts.
 int64_t Period(const Call& call, const std::string& name) {
@@ -28,16 +31,16 @@ void Renew(Call& call) {
   if (!call.server.settings["tickets"]["renew"].AsBool(true)) return;
   for (auto& [name, package] : packages)
     call.server.database.Run(
-        "UPDATE ticket SET trial = 0, expire_at = expire_at + ?1 * ((?2 - expire_at) / ?1 + 1)"
-        " WHERE player = ?3 AND package LIKE '%' || ?4 AND expire_at <= ?2",
-        {Period(call, name), Now(call), call.player, package});
+        "UPDATE subscription SET trial = 0, expire_at = expire_at + ?1 * ((?2 - expire_at) / ?1 + 1)"
+        " WHERE progression = ?3 AND package LIKE '%' || ?4 AND expire_at <= ?2",
+        {Period(call, name), Now(call), Progression(call), package});
 }
 
 Json Latest(Call& call, const std::string& package) {
   Json ticket = call.server.database.Find(
-      "SELECT package AS package_name, package AS product_id, start_at, expire_at, collected_at, trial FROM ticket"
-      " WHERE player = ? AND package LIKE '%' || ? ORDER BY expire_at DESC LIMIT 1",
-      {call.player, package});
+      "SELECT package AS package_name, package AS product_id, start_at, expire_at, collected_at, trial FROM"
+      " subscription WHERE progression = ? AND package LIKE '%' || ? ORDER BY expire_at DESC LIMIT 1",
+      {Progression(call), package});
   if (!ticket.IsNull()) ticket.Set("trial", ticket["trial"].AsInt() == 1);
   return ticket;
 }
@@ -50,8 +53,8 @@ Answer Status(Call& call) {
     if (terms.Has(name)) reply.Set(name, terms[name]);
     Json counts = call.server.database.Find(
         "SELECT COUNT(*) FILTER (WHERE NOT trial) AS non_trial_count, COUNT(*) FILTER (WHERE was_trial) AS trial_count"
-        " FROM ticket WHERE player = ? AND package LIKE '%' || ?",
-        {call.player, package});
+        " FROM subscription WHERE progression = ? AND package LIKE '%' || ?",
+        {Progression(call), package});
     counts.Set("active", Latest(call, package));
     all.Set(name, counts);
   }
@@ -62,27 +65,28 @@ Answer Status(Call& call) {
 void Buy(Call& call, const std::string& token, const std::string& name, const std::string& package) {
   Database& database = call.server.database;
   if (token.size() > 500) throw Refusal(400, "that is no token");
-  if (!database.Find("SELECT 1 FROM ticket WHERE token = ?", {token}).IsNull()) {
-    database.Run("UPDATE ticket SET player = ? WHERE token = ?", {call.player, token});
+  Json progression = Progression(call);
+  if (!database.Find("SELECT 1 FROM subscription WHERE token = ?", {token}).IsNull()) {
+    database.Run("UPDATE subscription SET progression = ? WHERE token = ?", {progression, token});
     return;
   }
   // The free days are for those who never had either ticket. Instead of them, the first of several months costs less.
-  bool isFirst = database.Find("SELECT 1 FROM ticket WHERE player = ?", {call.player}).IsNull();
+  bool isFirst = database.Find("SELECT 1 FROM subscription WHERE progression = ?", {progression}).IsNull();
   int64_t freeDays = call.server.settings["tickets"][name]["trial"]["android"]["days"].AsInteger(3);
   int64_t period = Period(call, name);
   bool trial = isFirst && freeDays > 0 && period == week;
   database.Run(
-      "INSERT INTO ticket (token, player, package, start_at, expire_at, trial, was_trial) VALUES (?, ?, ?, ?, ?, ?, ?)",
-      {token, call.player, package, Now(call), Now(call) + (trial ? freeDays * day : period), int{trial}, int{trial}});
+      "INSERT INTO subscription (token, progression, package, start_at, expire_at, trial, was_trial)"
+      " VALUES (?, ?, ?, ?, ?, ?, ?)",
+      {token, progression, package, Now(call), Now(call) + (trial ? freeDays * day : period), int{trial}, int{trial}});
 }
 
 // The coins of a day are collected once, however often the game asks.
 void Collect(Call& call, const std::string& package) {
   call.server.database.Run(
-      "UPDATE ticket SET collected_at = ?1 WHERE player = ?2 AND package LIKE '%' || ?3 AND expire_at > ?1 AND "
-      "collected_at / ?4 "
-      "< ?1 / ?4",
-      {Now(call), call.player, package, day});
+      "UPDATE subscription SET collected_at = ?1"
+      " WHERE progression = ?2 AND package LIKE '%' || ?3 AND expire_at > ?1 AND collected_at / ?4 < ?1 / ?4",
+      {Now(call), Progression(call), package, day});
 }
 
 Answer Change(Call& call) {

@@ -12,6 +12,7 @@ constexpr int64_t day = 86400;
 constexpr int64_t prizesWait = day / 2;  // after the end, for those who have won
 constexpr int64_t forEver = 10000 * day;
 constexpr int eventsBegin = 6;  // the player level
+constexpr int daysBetween = 3;  // from one start to the next
 constexpr int firstId = 1000;   // below are those of the settings
 
 const Database::Table runs(
@@ -109,7 +110,7 @@ std::vector<Calendar::Run> Calendar::Running() {
   return running;
 }
 
-// The one that has not been on for the longest time comes first.
+// The one that has not been on for the longest time comes first; of those that never were, the one for most players.
 void Calendar::Begin(const std::map<std::string, Json>& files) {
   auto begin = [&](const std::string& type, int64_t length, bool always) {
     int64_t start = now / 3600 * 3600, end = start + length;  // to end on a full hour, too
@@ -120,21 +121,22 @@ void Calendar::Begin(const std::map<std::string, Json>& files) {
         " SELECT max(?, ifnull(max(id), 0)) + 1, ?, ?, ?, ?, ? FROM event_run",
         {firstId, type, start, end, expires, always ? 1 : 0});
   };
-  std::string next;
-  int64_t longestAgo = now;
+  Json latest = database.Find("SELECT max(begins) AS begins FROM event_run WHERE NOT always");
+  std::vector<std::tuple<int64_t, bool, int, std::string>> round;  // the last start, and what else decides
   for (auto& [type, event] : files) {
     Json last = database.Find("SELECT begins, expires FROM event_run WHERE type = ? ORDER BY begins DESC", {type});
     if (!last.IsNull() && last["expires"].AsInteger() > now) continue;
-    if (event["always"].AsBool()) {
+    if (event["always"].AsBool())
       begin(type, forEver, true);
-    } else if (last["begins"].AsInteger() < longestAgo) {
-      next = type;
-      longestAgo = last["begins"].AsInteger();
-    }
+    else
+      round.emplace_back(last["begins"].AsInteger(), !event["first"].AsBool(), event["level"].AsInt(eventsBegin), type);
   }
-  Json latest = database.Find("SELECT max(begins) AS begins FROM event_run WHERE NOT always");
-  if (next.empty() || latest["begins"].AsInteger(-day) / day >= now / day) return;
-  begin(next, std::clamp(files.at(next)["days"].AsInt(3), 2, 5) * day, false);
+  if (latest["begins"].AsInteger(-daysBetween * day) / day + daysBetween > now / day) return;
+  std::ranges::sort(round);
+  for (auto& [last, isLater, level, type] : round) {
+    begin(type, std::clamp(files.at(type)["days"].AsInt(3), 2, 5) * day, false);
+    if (level <= eventsBegin) return;  // one that asks for more never runs alone
+  }
 }
 
 // A player hears of one new event a day: who has been away meets one window, not three.

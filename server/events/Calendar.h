@@ -4,11 +4,12 @@
 
 #include "server/GameServer.h"
 
-// Which live events run. Each file of the folder calendar/ is one, named after its type; every day the next in turn
-// begins, so that a new file simply joins the round. The settings may list events of their own instead.
+// Which live events run. Each file of the folder calendar/ is one, named after its type; every third day the next in
+// turn begins, so that a new file simply joins the round. The settings may list events of their own instead.
 //
 //   {"days": 3, "data": {"economy": …}}   two to five days, and what the game's event reads
 //   "level": 20                           for players from that level on; otherwise from where events begin
+//   "first": true                         before all others on a new server
 //   "always": true                        on without an end, outside of the round
 //   "off": true                           does not begin
 //   "prize_days": 3                       so long after the end it still tells who has won what; otherwise half a day

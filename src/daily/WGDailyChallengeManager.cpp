@@ -21,13 +21,22 @@
 
 namespace {
 constexpr const char* rewardKey = "dc_reward";  // of a finished level, until the player has it
-constexpr const char* paidKey = "dc_paid";      // a missed level that was paid for and not finished
+constexpr const char* paidKey = "dc_paid";      // missed levels that were paid for and not finished
 
 bool IsLevel(const Scene& scene) { return App::Title().GetSceneTypeFromSceneName(scene.name) == SceneType::Game; }
 
 int OADate(const DateTime& day) { return static_cast<int>((day - DateTime(1899, 12, 30)).TotalDays()); }
 
-std::string PaidFor(const DateTime& day, bool morning) { return day.ToText("yyyy-MM-dd") + (morning ? " m" : " e"); }
+std::string Name(const DateTime& day, bool morning) { return day.ToText("yyyy-MM-dd") + (morning ? " m" : " e"); }
+bool IsPaid(const DateTime& day, bool morning) {
+  return std::ranges::count(Store::GetTexts(paidKey), Name(day, morning)) > 0;
+}
+void SetPaid(const DateTime& day, bool morning, bool isPaid) {
+  std::vector<std::string> paid = Store::GetTexts(paidKey);
+  std::erase(paid, Name(day, morning));
+  if (isPaid) paid.push_back(Name(day, morning));
+  Store::SetTexts(paidKey, paid);
+}
 
 const UserProperties tiles([](Json& player) {
   auto* manager = WGDailyChallengeManager::Instance();
@@ -166,8 +175,8 @@ void WGDailyChallengeManager::Play(const DateTime& day, bool morning) {
   App::Title().PlayGame();
 }
 
-bool WGDailyChallengeManager::Retry(const DateTime& day, bool morning) {
-  auto [price, properties] = GetRetryCostInfo(day, morning);
+bool WGDailyChallengeManager::Retry(const DateTime& day, bool morning, const RetryCost& cost) {
+  auto& [price, properties] = cost;
   bool today = IsTodaysLevel(day, morning);
   if (CurrencyController::GetBalance() < price) return false;
   if (App::Title().IsLoadingScene()) return true;  // a second tap
@@ -179,15 +188,12 @@ bool WGDailyChallengeManager::Retry(const DateTime& day, bool morning) {
     CurrencyController::DebitBalance(price, today ? "Daily Challenge Retry" : "Daily Challenge Missed Days Retry",
                                      properties);
   // Today's level is kept anyway. Begun a second time for nothing, the other one has to be paid for again.
-  if (!today && price > 0)
-    Store::SetText(paidKey, PaidFor(day, morning));
-  else if (!today)
-    Store::Delete(paidKey);
+  if (!today) SetPaid(day, morning, price > 0);
   return true;
 }
 
 WGDailyChallengeManager::RetryCost WGDailyChallengeManager::GetRetryCostInfo(const DateTime& day, bool morning) const {
-  if (Store::GetText(paidKey) == PaidFor(day, morning)) return {0, Json::Object()};
+  if (IsPaid(day, morning)) return {0, Json::Object()};
   int cost = IsTodaysLevel(day, morning) ? econ.retryCostCurrentDay : econ.retryCostMissedDays;
   float discount = QLRPetsManager::GetLevelCurveModifier(QLRPetsPassiveAbility::REDUCE_DAILY_CHALLENGE_RETRY_COST);
   int price = static_cast<int>(std::nearbyint((1 - std::clamp(discount, 0.f, 1.f)) * static_cast<float>(cost)));
@@ -212,6 +218,7 @@ void WGDailyChallengeManager::OnSceneUnloaded(Scene& scene) {
 void WGDailyChallengeManager::OnSceneLoaded(Scene& scene, Scenes::Mode) {
   if (App::Title().GetSceneTypeFromSceneName(scene.name) != SceneType::Lobby) return;
   PayReward();
+  CurrencyController::HandleBalanceChanged();
   hasAsked = false;
   RequestChallengeData();
 }
@@ -249,7 +256,7 @@ void WGDailyChallengeManager::OnChallengeCompleted() {
   levelOpen = false;
 
   OweReward();
-  Store::Delete(paidKey);
+  SetPaid(level.date, level.morning, false);
   RememberLastPlayed(true);
   UpdateMonthHistory();
   level.hasStartedPreviously = false;

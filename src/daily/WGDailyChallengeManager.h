@@ -64,7 +64,8 @@ class WGDailyChallengeManager : public MonoSingleton<WGDailyChallengeManager> {
   RetryCost GetRetryCostInfo(const DateTime& day, bool morning) const;
 
   void Play(const DateTime& day, bool morning);   // goes on with the level that was begun
-  bool Retry(const DateTime& day, bool morning);  // false, with nothing changed, when the player has too few coins
+  // For the price that the player has seen. False, with nothing changed, when there are too few coins.
+  bool Retry(const DateTime& day, bool morning, const RetryCost& cost);
 
   // The level in play.
   void OnPointsGained(const std::string& word = {});  // without a word a pet has saved the point

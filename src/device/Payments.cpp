@@ -85,9 +85,17 @@ Json Purchase(const Json& entry) {
 // Money is not lost with the battery either.
 void Keep(std::vector<Json> book) { Phone::Remember("payments", Json::Array(std::move(book)), true); }
 
+int64_t Now() { return std::llround((DeviceClock::UtcNow() - DateTime(1970, 1, 1)).TotalSeconds() * 1000); }
+
+bool IsOwned(const Json& entry, const std::string& sku) {
+  return entry["productId"].AsText() == sku && !entry["consumed"].AsBool();
+}
+
 Json Pay(const Product& product, const std::string& payload) {
   std::vector<Json> book = Phone::RecallList("payments");
-  int64_t time = std::llround((DeviceClock::UtcNow() - DateTime(1970, 1, 1)).TotalSeconds() * 1000);
+  for (Json& entry : book)
+    if (IsOwned(entry, product.sku)) entry.Set("consumed", true);  // a subscription that has ended
+  int64_t time = Now();
   std::string order = std::to_string(time) + "-" + std::to_string(book.size() + 1);
   book.push_back(Json::Object({{"packageName", product.app},
                                {"orderId", order},
@@ -119,8 +127,11 @@ void Finish(const Product& product, const std::string& payload) {
   }
 }
 
-bool IsOwned(const Json& entry, const std::string& sku) {
-  return entry["productId"].AsText() == sku && !entry["consumed"].AsBool();
+// Only the game server knows when a subscription ends, and the game sells none that runs. So this one only keeps a
+// player from paying twice because the first answer was lost.
+bool MayBeBought(const Json& entry, const std::string& sku) {
+  bool isOld = Now() - entry["purchaseTime"].AsInteger() > 24 * 60 * 60 * 1000;
+  return !IsOwned(entry, sku) || (entry["type"].AsText() == "subs" && isOld);
 }
 }  // namespace
 
@@ -134,7 +145,7 @@ void Payments::PurchaseProduct(const std::string& sku, const std::string& payloa
   if (!Device::HasNetwork()) return Fail("-1001");
   if (product.sku.empty()) return Fail("-1002");
   for (const Json& entry : Phone::RecallList("payments"))
-    if (IsOwned(entry, sku)) return Fail("-1006");
+    if (!MayBeBought(entry, sku)) return Fail("-1006");
   std::string text = product.Renewal() + Words("Nothing is charged here.", "Aquí no se cobra nada.");
   Phone::Show({.title = product.Title(),
                .text = text,

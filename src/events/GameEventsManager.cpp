@@ -45,12 +45,16 @@ void GameEventsManager::InitMonoSingleton() {
   AsyncExecution::Instance()->Async({this, &GameEventsManager::Init}, 2.4f);
 }
 
-// A clock set back would make yesterday's events run again.
+// A clock set back would make yesterday's events run again. As it may only have been ahead once, the next run counts
+// from now on.
 void GameEventsManager::Init() {
   initialized = true;
   DateTime stamp;
   cheating = DateTime::Parse(Store::GetText(stampKey), stamp) && stamp > DateTimeCheat::UtcNow();
-  if (cheating) return Log::Info("The clock was set back, so there are no live events in this run");
+  if (cheating) {
+    Store::SetText(stampKey, DateTimeCheat::UtcNow().ToText());
+    return Log::Info("The clock was set back, so there are no live events in this run");
+  }
   Json cache;
   Json::Parse(Store::GetText(cacheKey), cache);
   for (const Json& each : cache.Items())

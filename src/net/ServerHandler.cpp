@@ -101,7 +101,8 @@ void ServerHandler::OnRequestResponse(const Json& reply) {
   hasFailed = !IsAnswer(reply);
   // The number belongs to another device: the server has lost its state and counted anew. With a new one the player's
   // next record arrives.
-  if (Player& player = App::Player(); reply["http_status"] == 403 && player.id != Player::noServerId) {
+  bool isRefused = reply["http_status"] == 403 || reply["http_status"] == 404;
+  if (Player& player = App::Player(); isRefused && player.id != Player::noServerId) {
     player.id = Player::noServerId;
     player.SaveState();
     return RequestDataFlush();

@@ -83,7 +83,7 @@ void SubscriptionHandler::AwakeLogic() {
   }
   lastUpdated = DateTimeCheat::ServerNow();
   object->GetOrAdd<FrameSkipper>()->updateLogic = {this, &SubscriptionHandler::UpdateNextSubscription};
-  NotificationCenter::AddObserver(this, "OnServerResponded");
+  for (const char* name : {"OnServerResponded", "OnServerImportResponded"}) NotificationCenter::AddObserver(this, name);
 }
 
 void SubscriptionHandler::Save() const {
@@ -136,7 +136,22 @@ void SubscriptionHandler::TakeHistory(const Json& told, Ticket ticket) {
   PlayerProperties& player = App::Player().Properties();
   TakeCount(told["non_trial_count"], player.*KindOf(ticket).paid);
   TakeCount(told["trial_count"], player.*KindOf(ticket).trials);
-  if (told.Has("active") && TakeRecord(told["active"])) WGSubscriptionManager::collectResult.Run(true);
+  if (told.Has("active") && told["active"].IsNull()) return OnUnknown(ticket);
+  if (TakeRecord(told["active"])) WGSubscriptionManager::collectResult.Run(true);
+}
+
+// The server may have lost the ticket, or the player now plays on another progression. What was paid on this device is
+// reported again, as long as the phone's store knows it.
+void SubscriptionHandler::OnUnknown(Ticket ticket) {
+  auto& record = records[Index(ticket)];
+  if (!record) return;
+  if (std::exchange(record->token, {}).empty()) {
+    record.reset();
+    EncryptedStore::Delete(KindOf(ticket).record);
+  } else {
+    InAppPurchasesManager::QueryHistory();
+  }
+  Save();
 }
 
 bool SubscriptionHandler::TakeRecord(const Json& told) {
@@ -147,7 +162,9 @@ bool SubscriptionHandler::TakeRecord(const Json& told) {
   if (!ticket) return false;
   auto& record = records[Index(*ticket)];
   if (!record) record.emplace();
+  double collected = record->collectedAt;
   record->ParseJsonDic(told);
+  record->collectedAt = std::max(collected, record->collectedAt);  // a server that has lost its state pays no day twice
   Save();
 
   // Whichever answer is the first to tell that the day's coins were collected brings them.
@@ -291,7 +308,8 @@ void SubscriptionHandler::Register(const std::string& token, const Json& bought,
 }
 
 void SubscriptionHandler::Describe(Members<SubscriptionHandler>& m) {
-  m.handler("OnServerResponded", &SubscriptionHandler::OnServerResponded);
+  m.handler("OnServerResponded", &SubscriptionHandler::OnServerResponded)
+      .handler("OnServerImportResponded", &SubscriptionHandler::OnServerImportResponded);
 }
 REGISTER(SubscriptionHandler, Component);
 

@@ -35,10 +35,12 @@ class SubscriptionHandler : public DefaultHandler<SubscriptionHandler> {
 
   void AwakeLogic() override;
   void OnServerResponded();
+  void OnServerImportResponded() { knowsRecords = false; }
   void GetSubscription();
   void OnGetSubscription(const Json& reply);
   void TakeTerms(const Json& told, Ticket ticket);
   void TakeHistory(const Json& told, Ticket ticket);
+  void OnUnknown(Ticket ticket);
   bool TakeRecord(const Json& told);  // true when it brought coins
   void Save() const;
   void UpdateNextSubscription();

@@ -277,13 +277,14 @@ void MainController::UpdateExtraWordProgress() {
   if (ExtraWord* extraWords = ExtraWord::Instance()) extraWords->OnClaimed();
 }
 
-// Another language needs another level, and has none for the daily challenge. The present one is not complete, so
+// Another language needs another level, and has none for the daily challenge and for packs. The present one is not complete, so
 // onLevelComplete must not run.
 void MainController::OnLocalize() {
   std::string language = App::Title().GetCurrentLanguage();
   if (language == currentLanguage) return;
   currentLanguage = language;
-  App::Title().LoadScene(PlayingLevel::InDailyChallenge() ? SceneType::Lobby : SceneType::Game, false);
+  bool levelEverywhere = PlayingLevel::CurrentGameplayMode() == GameplayMode::NormalProgression;
+  App::Title().LoadScene(levelEverywhere ? SceneType::Game : SceneType::Lobby, false);
 }
 
 // The player may have come further on another device.

@@ -14,6 +14,7 @@
 #include "play/difficulty/DifficultySettingManager.h"
 #include "play/extrawords/ExtraWord.h"
 #include "player/Player.h"
+#include "player/Prefs.h"
 
 constexpr std::pair<std::string_view, GameplayMode> modeNames[] = {
     {"NormalProgression", GameplayMode::NormalProgression},
@@ -42,6 +43,33 @@ void Read(GameplayMode mode, int pack, const Json& text) {
     Levels()[{mode, pack}] = level;
   else
     Log::Error("[PlayingLevel] A stored level is damaged: " + text.AsText());
+}
+
+// A level that gives way to another language waits there with all that was found in it, as letters cost coins. Gives
+// the one that waited in this language, if any.
+Level ChangeLanguage(const GameLevel& left, const std::string& language) {
+  constexpr const char* waitingKey = "levels_in_other_languages";
+  std::string requiredKey = App::Gameplay().GetExtraRequiredWordsPrefKey_NormalGameplay();
+  int chapter = Prefs::CurrentChapter(), place = Prefs::CurrentLevel();
+  auto texts = [](const std::vector<std::string>& all) { return Json::Array({all.begin(), all.end()}); };
+
+  Json waiting;
+  Json::Parse(EncryptedStore::GetText(waitingKey), waiting);
+  Json back = waiting[language];
+  waiting.Set(left.language,
+              Json::Object({{"level", left.ToJSON()},
+                            {"required", texts(EncryptedStore::GetTexts(requiredKey))},
+                            {"extra", texts(Prefs::GetExtraWords(Prefs::currentWorld, chapter, place))}}));
+  EncryptedStore::SetText(waitingKey, waiting.Write());
+
+  auto level = std::make_shared<GameLevel>();
+  if (!level->FromJSON(back["level"].AsText()) || level->playerLevel != left.playerLevel) return nullptr;
+  PlayingLevel::SetLevel(GameplayMode::NormalProgression, level);
+  EncryptedStore::SetText(requiredKey, back["required"].Write());
+  std::vector<std::string> extra;
+  for (const Json& word : back["extra"].Items()) extra.push_back(word.AsText());
+  Prefs::SetExtraWords(Prefs::currentWorld, chapter, place, extra);
+  return level;
 }
 }  // namespace
 
@@ -109,7 +137,11 @@ Level PlayingLevel::GetLevelForPlayerLevel(bool checkLevelSkip) {
   int playerLevel = App::Player().level;
   Level level = GetLevel(mode);
   std::string language = App::Title().GetCurrentLanguage();
-  bool fits = level && level->playerLevel == playerLevel && !level->completed && level->language == language;
+  bool fits = level && level->playerLevel == playerLevel && !level->completed;
+  if (fits && level->language != language) {
+    level = ChangeLanguage(*level, language);
+    fits = level != nullptr;
+  }
   if (fits && !level->answers.empty()) return level;  // nobody gets out of a level without answers
   level = std::make_shared<GameLevel>(QLRChapterManager::GetGameLevelForPlayerLevelFromChapter(-1, checkLevelSkip));
   level->playerLevel = playerLevel;

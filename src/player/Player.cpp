@@ -44,6 +44,8 @@ void Player::LoadFromLocal() {
   EasySaver(*this).Load();
   // An amount that nobody can have would also keep the server from ever taking the record.
   level = std::clamp(level, 1, mostLevel);
+  if (!(totalPurchased >= 0 && totalPurchased <= std::numeric_limits<int>::max())) totalPurchased = 0;
+  if (!IsServerId(id)) id = noServerId;
   for (int* balance : {&stars, &gems, &food, &potions, &dcStars}) *balance = std::max(0, *balance);
 
   lifetimePlays = std::min(lifetimePlays, mostLifetimePlays - 1) + 1;
@@ -76,11 +78,21 @@ Json Player::Encode() {
   record.Add("client_version", DeviceIdPlugin::GetClientVersion());
   if (!Country().empty()) record.Add("country", Country());
   record.Add("email", email);
+  if (turn > 0) {
+    record.Add("own", OwnShares());
+    record.Add("turn", turn);
+  }
   if (Store::Has("player_got_free_item")) record.Add("free_item", 1);
   EasySaver(properties).AddHardSavesToDictionary(record);
   Json data = record.GetData();
   Synced::AddAllTo(data);
   return data;
+}
+
+std::string Player::OwnShares() {
+  Json own = Json::Object();
+  ForEachBalance([&](const char* name, const auto& balance) { own.Set(name, (balance - elsewhere[name]).ToText()); });
+  return own.Write();
 }
 
 Json Player::GetDeviceProperties() {
@@ -123,6 +135,8 @@ void Player::Describe(Members<Player>& m) {
   local("player_pet_food", &P::food, often).server("pet_food").debug("Pets Food");
   local("player_pet_potions", &P::potions, often).server("pet_potion").debug("Pets Potions");
   local("player_gems", &P::gems, often).server("gems").debug("Gems");
+  local("player_elsewhere", &P::elsewhere);
+  local("player_turn", &P::turn);
   local("player_experience", &P::experience, often);
   local("player_created_at", &P::createdAt);
   local("player_bucket", &P::playerBucket).server("bucket");

@@ -118,14 +118,28 @@ std::string PlayerProperties::CategoriesJson() const {
       .Write();
 }
 
+std::map<int, int> PlayerProperties::PacksOf(const Json& serverData) {
+  Json categories;
+  Json::Parse(serverData["categories"].ToText(), categories);
+  std::map<int, int> packs;
+  for (auto& [name, levels] : categories["ctpk_lvls"].Members()) {
+    int pack = 0, count = 0;
+    if (Strings::Parse(name, pack) && Strings::Parse(levels.ToText(), count)) packs[pack] = count;
+  }
+  return packs;
+}
+
+void PlayerProperties::AddPacks(const std::map<int, int>& packs) {
+  for (auto [pack, levels] : packs) {
+    int& own = categoryPacksProgress.try_emplace(pack, levels).first->second;
+    own = std::max(own, levels);
+  }
+}
+
 void PlayerProperties::SetCategoriesJson(std::string text) {
   Json categories;
   Json::Parse(text, categories);
-  if (categories.Has("ctpk_lvls")) categoryPacksProgress.clear();
-  for (auto& [name, levels] : categories["ctpk_lvls"].Members()) {
-    int pack = 0, count = 0;
-    if (Strings::Parse(name, pack) && Strings::Parse(levels.ToText(), count)) categoryPacksProgress[pack] = count;
-  }
+  if (categories.Has("ctpk_lvls")) categoryPacksProgress = PacksOf(Json::Object({{"categories", text}}));
   TakeOrClear(categories, "ctpk_rewcur", categoryRewardCurrentPacks);
   TakeOrClear(categories, "ctpk_rewtar", categoryRewardTargetPacks);
 }

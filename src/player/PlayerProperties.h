@@ -106,6 +106,8 @@ class PlayerProperties {
 
   // Category packs.
   std::map<int, int> categoryPacksProgress;  // levels played, by the pack's id
+  static std::map<int, int> PacksOf(const Json& serverData);
+  void AddPacks(const std::map<int, int>& packs);  // and what was played of those that are here already
   int categoryRewardCurrentPacks = 0;
   int CategoryRewardTargetPacks() const;  // completed packs that the next reward needs, within the economy's bounds
   void SetCategoryRewardTargetPacks(int count) { categoryRewardTargetPacks = count; }

@@ -20,20 +20,42 @@ void Take(Number& own, const Number& told, int least, const char* what,
   else
     Log::Warning(std::string("refused the server's ") + what + ", which nobody can have");
 }
+
+float Spent(const JsonDictionary& server) {
+  float dollars = 0;
+  Take(dollars, server.GetFloat("total_purchase"), 0, "money spent");
+  return dollars;
+}
 }  // namespace
 
 void Player::UpdateData(const Json& serverData) {
   JsonDictionary server(serverData);
-  if (id == noServerId) id = server.GetSafeString("id", id);
+  if (std::string told = server.GetString("id"); id == noServerId && IsServerId(told)) id = told;
   support = server.GetString("support", support);
   if (server.Contains("troll")) isTroll = server.GetBool("troll");
   if (server.GetBool("client_upgrade")) GreetUpdatedClient();
   properties.UpdateData(serverData);
 
   if (!server.Contains("level")) return;
-  if (server.GetBool("override_user_data") || std::exchange(forceUpdateFromServer, false) ||
-      ShouldTakeServerData(serverData))
-    TrustServerData(serverData);
+  int toldTurn = std::max(0, server.GetInt("turn"));
+  bool inStep = turn > 0 && toldTurn > 0;
+  // Whoever takes over another progression finds the count jumped ahead. Who asks for it again, because the answer was
+  // lost, has played on with it since.
+  bool forced = std::exchange(forceUpdateFromServer, false) && (!inStep || toldTurn > turn + 1);
+  bool asTold = forced || server.GetBool("override_user_data"), addsUp = inStep && !asTold;
+  bool wins = asTold || ShouldTakeServerData(serverData, addsUp);
+
+  std::map<int, int> packs = properties.categoryPacksProgress;
+  TakeBalances(serverData, asTold, wins);
+  if (wins) TrustServerData(serverData);
+  if (addsUp) {
+    totalPurchased = std::max(totalPurchased, Spent(server));
+    if (server.GetInt("no_ads") > 1) SetRemovedAds(true);
+    properties.AddPacks(PlayerProperties::PacksOf(serverData));
+    properties.AddPacks(packs);
+  }
+  SaveState();
+  if (wins || addsUp) serverDataTaken.Run(serverData, addsUp);
 }
 
 // Who updates the game keeps what had been promised before.
@@ -43,26 +65,44 @@ void Player::GreetUpdatedClient() {
   ClientUpdated::Run(DeviceIdPlugin::GetClientVersion());
 }
 
-// The side that has seen more of the player wins: a higher level or more spending.
-bool Player::ShouldTakeServerData(const Json& serverData) const {
+// The side that has seen more of the player wins: a higher level or, where nothing else joins what was paid for, more
+// spending.
+bool Player::ShouldTakeServerData(const Json& serverData, bool addsUp) const {
   JsonDictionary server(serverData);
   int told = server.GetInt("level");
-  return (told > level && told <= mostLevel) || server.GetFloat("total_purchase") > totalPurchased;
+  return (told > level && told <= mostLevel) || (!addsUp && Spent(server) > totalPurchased);
+}
+
+// Several devices earn and spend at the same time, and any answer may be lost or late. So the server tells with each
+// balance how much of it this device has brought: the rest is from elsewhere, and what was earned here since stays.
+void Player::TakeBalances(const Json& serverData, bool asTold, bool wins) {
+  JsonDictionary server(serverData), ownTold(serverData["own"]);
+  int toldTurn = std::max(0, server.GetInt("turn"));
+  bool inStep = turn > 0 && toldTurn > 0;
+  ForEachBalance([&]<class Number>(const std::string& name, Number& balance) {
+    if (!server.Contains(name)) return;
+    Decimal own = balance - elsewhere[name], told = -1;
+    Take(told, server.GetDecimal(name, -1), 0, name.c_str());
+    if (told < 0) return;
+    if (toldTurn > 0) elsewhere[name] = told - ownTold.GetDecimal(name);
+    if (inStep && !asTold) {
+      balance = Number(std::clamp<Decimal>(own + elsewhere[name], 0, std::numeric_limits<int>::max()));
+      elsewhere[name] = balance - own;
+    } else if (wins && (inStep || name != "stars" || told > balance)) {  // pears that nobody adds up only grow
+      balance = Number(told);
+    }
+  });
+  if (toldTurn > 0) turn = toldTurn;
 }
 
 void Player::TrustServerData(const Json& serverData) {
   JsonDictionary server(serverData);
   Take(level, server.GetInt("level", level), 1, "level", mostLevel);
-  Take(credits, server.GetDecimal("credits", credits), 0, "coins");
-  Take(gems, server.GetInt("gems", gems), 0, "gems");
-  Take(food, server.GetInt("pet_food", food), 0, "pet food");
-  Take(potions, server.GetInt("pet_potion", potions), 0, "potions");
   Take(dcStars, server.GetInt("dc_stars", dcStars), 0, "stars of daily puzzles");
   experience = server.Contains("experience_bind") ? server.GetDecimal("experience_bind", experience) : 0;
 
   // These only grow.
-  stars = std::max(stars, server.GetInt("stars"));
-  totalPurchased = std::max(totalPurchased, server.GetFloat("total_purchase"));
+  totalPurchased = std::max(totalPurchased, Spent(server));
   if (server.GetInt("no_ads") > 1) SetRemovedAds(true);
   if (int plays = server.GetInt("lifetime_plays"); plays > lifetimePlays)
     lifetimePlays = std::min(plays, mostLifetimePlays - 1) + 1;
@@ -77,7 +117,5 @@ void Player::TrustServerData(const Json& serverData) {
 
   properties.TrustServerData(serverData);
   Synced::TakeAll(serverData);
-  SaveState();
-  serverDataTrusted.Run(serverData);
   NotificationCenter::PostNotificationDelayed(nullptr, "TrustingServerData", {{"response", serverData}}, 3);
 }

@@ -69,13 +69,16 @@ TEST_F(PlayingLevelTest, AKilledGameOpensTheSameLevel) {
 }
 
 TEST_F(PlayingLevelTest, AnotherLanguageHasItsOwnLevelWhateverWasSavedMeanwhile) {
-  EXPECT_EQ(PlayingLevel::GetLevelForPlayerLevel()->language, "en");
+  PlayingLevel::Level english = PlayingLevel::GetLevelForPlayerLevel();
+  EXPECT_EQ(english->language, "en");
+  english->levelProgress = {english->answers, "101"};  // letters that may have been paid for
   Localization::Instance()->SetCurrentLanguage("es");
   PlayingLevel::Save();
   PlayingLevel::Level level = PlayingLevel::GetLevelForPlayerLevel();
   EXPECT_EQ(level->language, "es");
   EXPECT_EQ(level->word, QLDataParser::Data().Levels("es", "A")[11].word);
   Localization::Instance()->SetCurrentLanguage("en");
+  EXPECT_EQ(PlayingLevel::GetLevelForPlayerLevel()->ToJSON(), english->ToJSON());
 }
 
 TEST_F(PlayingLevelTest, EveryModeAndPackKeepsItsLevel) {

@@ -42,7 +42,7 @@ TEST_F(CalendarTest, SomethingIsAlwaysOnAndNewFilesJoinTheRound) {
   for (int day = 1; day <= 28; day++) {
     if (day == 10) Add("Late");
     auto told = Told(ann, day);
-    EXPECT_GE(told.size(), 2u) << "on day " << day;
+    EXPECT_GE(told.size(), 1u) << "on day " << day;
     for (auto& [type, event] : told) seen.insert(type);
   }
   EXPECT_EQ(seen.size(), 7u);
@@ -61,7 +61,19 @@ TEST_F(CalendarTest, WhoComesLateHearsOfOneNewEventADay) {
   Play(bob, R"({"level": 6})");
   EXPECT_EQ(Told(bob, 4).size(), 2u);
   EXPECT_EQ(Told(bob, 4.1).size(), 2u);
-  EXPECT_EQ(Told(bob, 5).size(), 3u);
+  EXPECT_EQ(Told(bob, 4.6).size(), 3u);
+}
+
+TEST_F(CalendarTest, TheFirstEventIsForEverybody) {
+  Add("A", R"({"days": 3, "level": 100})");
+  Add("B");
+  Add("C", R"({"days": 3, "first": true})");
+  Join(ann);
+  Play(ann, R"({"level": 6})");
+  auto isOn = [&](double day, const std::string& type) { return Told(ann, day).contains(type); };
+  EXPECT_TRUE(isOn(0, "C"));
+  EXPECT_TRUE(isOn(3, "B"));
+  EXPECT_TRUE(isOn(6, "C"));  // beside the one that asks for a higher level
 }
 
 TEST_F(CalendarTest, ARunStaysTheSameUntilItEnds) {

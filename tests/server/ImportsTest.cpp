@@ -1,17 +1,7 @@
 #include "tests/server/ServerFixture.h"
 
 namespace {
-class ImportsTest : public ServerFixture {
- protected:
-  Json Import(Device& device, const std::string& method, const std::string& what, const std::string& body = {}) {
-    return Ask(device, method, "/api/imports/" + device.player + "/" + what, body);
-  }
-  std::string Code() const { return mail.substr(mail.size() - 5); }
-  Json SignIn(Device& device) {
-    Import(device, "POST", "login", R"({"email": "Ann@example.com"})");
-    return Import(device, "PUT", "verification", R"({"email": "ann@example.com", "code": ")" + Code() + "\"}");
-  }
-};
+class ImportsTest : public ServerFixture {};
 
 TEST_F(ImportsTest, TakesProgressToAnotherDeviceAndKeepsBothInStep) {
   Join(ann);
@@ -81,15 +71,28 @@ TEST_F(ImportsTest, ACodeDiesAfterFiveWrongTries) {
   }
 }
 
-TEST_F(ImportsTest, NobodyGetsEverNewCodesForAnAddress) {
+TEST_F(ImportsTest, NobodyGetsEverNewCodesOrKeepsOthersFromTheirs) {
   Join(ann);
   Join(bob);
   auto ask = [&](Device& device, const char* email) {
     return Import(device, "POST", "login", std::string(R"({"email": ")") + email + "\"}")["success"].AsBool();
   };
-  for (int i = 0; i < 10; i++) EXPECT_TRUE(ask(i % 2 ? ann : bob, "Carla@example.com"));
-  EXPECT_FALSE(ask(ann, "carla@example.com") || ask(bob, "carla@example.com"));
-  EXPECT_TRUE(ask(ann, "dan@example.com"));
+  for (int i = 0; i < 10; i++) EXPECT_TRUE(ask(bob, "Ann@example.com"));
+  EXPECT_FALSE(ask(bob, "ann@example.com"));
+  EXPECT_EQ(SignIn(ann)["status"], "new_user");
+
+  // Many players who guess close the address, though not for its owner.
+  for (int i = 0; i < 10; i++) {
+    Device stranger{"an-000000000000000" + std::to_string(i)};
+    Join(stranger);
+    EXPECT_TRUE(ask(stranger, "ann@example.com"));
+    for (int guess = 0; guess < 5; guess++)
+      Import(stranger, "PUT", "verification", R"({"email": "ann@example.com", "code": "none"})");
+  }
+  Device stranger{"an-00000000000000cc"};
+  Join(stranger);
+  EXPECT_FALSE(ask(stranger, "ann@example.com"));
+  for (int i = 0; i < 20; i++) EXPECT_TRUE(ask(ann, "ann@example.com"));
 }
 
 TEST_F(ImportsTest, SecretsStayOutOfTheFiles) {

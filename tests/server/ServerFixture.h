@@ -44,6 +44,15 @@ class ServerFixture : public testing::Test {
                R"({"device": ")" + device.id + R"(", "user": )" + record + more + "}")["user"];
   }
 
+  Json Import(Device& device, const std::string& method, const std::string& what, const std::string& body = {}) {
+    return Ask(device, method, "/api/imports/" + device.player + "/" + what, body);
+  }
+  std::string Code() const { return mail.substr(mail.size() - 5); }
+  Json SignIn(Device& device) {
+    Import(device, "POST", "login", R"({"email": "Ann@example.com"})");
+    return Import(device, "PUT", "verification", R"({"email": "ann@example.com", "code": ")" + Code() + ""}");
+  }
+
   TestFolder folder;
   std::string mail;
   GameServer server{{.folder = folder.path / "state",

@@ -20,17 +20,21 @@ void QLRPetsManager::AddToServerRecord(Json& user) {
   user.Set("pets", levels.Write());
 }
 
-void QLRPetsManager::TakeFromServerRecord(const Json& user) {
+void QLRPetsManager::TakeFromServerRecord(const Json& user, bool onlyMore) {
   Json levels;
   if (!Json::Parse(user["pets"].ToText(), levels) || !levels.IsObject()) return;
-  QLRPetsTimer::MarkDailyBonusFoodCollected();
+  if (!onlyMore) QLRPetsTimer::MarkDailyBonusFoodCollected();
   std::vector<QLRPet> stored = Stored();
   for (QLRPet& pet : Instance() ? Instance()->pets : stored) {
     const Json& told = levels[pet.Name()];
-    if (int level; Strings::Parse(told.ToText(), level))
-      UnlockPet(pet, false, std::clamp(level, 0, pet.info->maxLevel - 1));
-    else if (!told.IsNull())
+    if (told.IsNull()) continue;
+    int level = 0;
+    if (!Strings::Parse(told.ToText(), level)) {
       Log::Warning("refused the server's level of " + pet.Name() + ", which is no whole number");
+      continue;
+    }
+    level = std::clamp(level, 0, pet.info->maxLevel - 1);
+    if (!onlyMore || !pet.unlocked || level > pet.levelIndex) UnlockPet(pet, false, level);
   }
 }
 
@@ -98,6 +102,6 @@ static const UserProperties userProperties([](Json& player) {
 
 static const bool synced = [] {
   ServerHandler::injectAdditionalPlayerData.Add(Callback<Json&>(&QLRPetsManager::AddToServerRecord));
-  Player::serverDataTrusted.Add(Callback<const Json&>(&QLRPetsManager::TakeFromServerRecord));
+  Player::serverDataTaken.Add(Callback<const Json&, bool>(&QLRPetsManager::TakeFromServerRecord));
   return true;
 }();

@@ -67,7 +67,7 @@ class QLRPetsManager : public MonoSingleton<QLRPetsManager> {
 
   // The pets in the player's record at the game server: their levels by name, as text.
   static void AddToServerRecord(Json& user);
-  static void TakeFromServerRecord(const Json& user);
+  static void TakeFromServerRecord(const Json& user, bool onlyMore);
 
   // Analytics. The operations that take properties add theirs.
   static std::string GetPetStatus(QLRPetName name);

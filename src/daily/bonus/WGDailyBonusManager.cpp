@@ -63,22 +63,24 @@ void WGDailyBonusManager::InitMonoSingleton() {
   SetLastCollectTime(GetLastCollectTime());
 }
 
+// In UTC, as a journey through time zones brings no day sooner. Earlier versions wrote the local time, without a zone.
 DateTime WGDailyBonusManager::GetLastCollectTime() {
-  DateTime now = DateTimeCheat::Now(), last;
+  DateTime now = DateTimeCheat::UtcNow(), last;
   if (!EncryptedStore::Has(lastCollectKey)) return now.AddDays(-1);
   // A clock that was set back must not keep the boxes closed for longer than a day.
-  if (!DateTime::Parse(EncryptedStore::GetText(lastCollectKey), last) || last > now) SetLastCollectTime(last = now);
-  return last;
+  if (!DateTime::Parse(EncryptedStore::GetText(lastCollectKey), last) || last.ToUtc() > now)
+    SetLastCollectTime(last = now);
+  return last.ToUtc();
 }
 
 void WGDailyBonusManager::SetLastCollectTime(const DateTime& time) {
-  EncryptedStore::SetText(lastCollectKey, time.ToText());
+  EncryptedStore::SetText(lastCollectKey, time.ToText(DateTime::iso));
   App::Player().lastDailyCredits = time;
   App::Player().SaveState();
 }
 
 bool WGDailyBonusManager::IsAvailable() { return App::Player().level >= App::GetGameEcon().dbFtuxLevel; }
-bool WGDailyBonusManager::IsReadyToCollect() const { return DateTimeCheat::Now() >= NextBonus(); }
+bool WGDailyBonusManager::IsReadyToCollect() const { return DateTimeCheat::UtcNow() >= NextBonus(); }
 
 bool WGDailyBonusManager::CheckAvailable() {
   const WGDailyBonusManager* manager = Instance();
@@ -131,7 +133,7 @@ void WGDailyBonusManager::HandleCollected() {
     extraBox = false;
     return;
   }
-  SetLastCollectTime(DateTimeCheat::Now());
+  SetLastCollectTime(DateTimeCheat::UtcNow());
   WGGenericNotificationsManager::SendDailyBonusNotification(false);
   justCollectedReward = WGFreeHintPopup::dailyCollected = true;
   bonusUIstate = StateAfterPick();

@@ -60,7 +60,7 @@ void WGDailyBonusPopup::UpdateDailyBonusUI() {
   pickARewardText->object->SetActive(!heading.empty());
   pickAnotherGroup->SetActive(!MayPick(state));
   timerText->pattern = Localization::Localize("bonus_next_free_box", "Next free box in {0}");
-  if (!MayPick(state)) timerText->RunTo(manager->NextBonus().ToUtc());
+  if (!MayPick(state)) timerText->RunTo(manager->NextBonus());
   ShowVideoButton();
   auto& opened = manager->revealedRewardInfo;
   for (int i = 0; i < static_cast<int>(boxes.size()); i++)

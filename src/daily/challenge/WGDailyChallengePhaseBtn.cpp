@@ -1,7 +1,6 @@
 #include "daily/challenge/WGDailyChallengePhaseBtn.h"
 
 #include "core/time/DateTimeCheat.h"
-#include "daily/WGDailyChallengeManager.h"
 #include "economy/CurrencyController.h"
 #include "economy/GameEcon.h"
 #include "economy/store/WGStoreProxy.h"
@@ -27,14 +26,19 @@ void WGDailyChallengePhaseBtn::UpdateUI() {
   bool open = !opensLater && !perfect && manager.HasEconomy();
   buttonPlay->object->SetActive(open && !isRetryMode);
   buttonRetry->object->SetActive(open && isRetryMode);
+  ShowPrice();
+}
+
+void WGDailyChallengePhaseBtn::ShowPrice() {
+  retryCost = Manager::Instance()->GetRetryCostInfo(Manager::Instance()->Status().playingDay, isMorning);
+  retryUnlockAmount->text = retryCost.price > 0 ? FormatNumber(retryCost.price, App::GetGameEcon().numberFormatInt)
+                                                : Localization::Localize("free_upper", "FREE");
 }
 
 // A pet that makes it cheaper may get hungry meanwhile.
 Routine WGDailyChallengePhaseBtn::UpdateRetryText() {
   while (true) {
-    Decimal price = Manager::Instance()->GetRetryCostInfo(Manager::Instance()->Status().playingDay, isMorning).price;
-    retryUnlockAmount->text = price > 0 ? FormatNumber(price, App::GetGameEcon().numberFormatInt)
-                                        : Localization::Localize("free_upper", "FREE");
+    ShowPrice();
     co_await Seconds{0.5f};
   }
 }
@@ -44,10 +48,10 @@ void WGDailyChallengePhaseBtn::Play(bool connected) {
   if (!connected) return onRefused(false);
   if (manager.Status().today != DateTimeCheat::Today()) return manager.CheckAndHandleRollover();  // another day shows
   DateTime day = manager.Status().playingDay;
-  if (isRetryMode && CurrencyController::GetBalance() < manager.GetRetryCostInfo(day, isMorning).price)
+  if (isRetryMode && CurrencyController::GetBalance() < retryCost.price)
     return onRefused(true);
   onPlay();
-  isRetryMode ? void(manager.Retry(day, isMorning)) : manager.Play(day, isMorning);
+  isRetryMode ? void(manager.Retry(day, isMorning, retryCost)) : manager.Play(day, isMorning);
 }
 
 void WGDailyChallengePhaseBtn::Describe(Members<WGDailyChallengePhaseBtn>& m) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "daily/WGDailyChallengeManager.h"
 #include "daily/challenge/DailyChallengeStarGroup.h"
 #include "engine/interface/Text.h"
 #include "ui/buttons/PaneNetworkedButton.h"
@@ -18,8 +19,10 @@ class WGDailyChallengePhaseBtn : public Component {
   void Created() override;
   void Enabled() override { UpdateRetryText(); }
   void Play(bool connected);
+  void ShowPrice();
   Routine UpdateRetryText();
 
+  WGDailyChallengeManager::RetryCost retryCost;  // as shown
   bool isMorning = false, isRetryMode = false;
   Ref<PaneNetworkedButton> buttonPlay, buttonRetry;
   Ref<Text> retryUnlockAmount;

@@ -3,6 +3,7 @@
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "economy/Goods.h"
+#include "economy/purchases/InAppPurchasesManager.h"
 #include "economy/store/GameStoreManager.h"
 #include "economy/store/WGStoreController.h"
 #include "economy/store/WGStoreItem.h"
@@ -89,6 +90,16 @@ void GameStoreUI::PurchaseItemModel(const PurchaseModel& pack, SceneObject* from
   didPurchase = true;
   if (from) goods->transform.SetPosition(from->transform.Position());
   WGStoreController::Instance()->Purchase(pack);
+  AskAgain();
+}
+
+// The game stands still while the phone asks the player. Soon after that it should know how the payment went; where it
+// doesn't, the phone's book tells, and nobody is kept waiting.
+Routine GameStoreUI::AskAgain() {
+  co_await Seconds{1};
+  if (!InAppPurchasesManager::inPurchaseIntent) co_return;
+  InAppPurchasesManager::QueryHistory();
+  SetCanPurchase(true);
 }
 
 // What was bought has been given already; the counters only catch up. The first one that has something to show ends it

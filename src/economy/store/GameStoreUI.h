@@ -19,6 +19,7 @@ class GameStoreUI : public MonoSingleton<GameStoreUI>, public IStoreUI {
   void DisplayPurchaseFail(Message message);
   void ScrollToCategory(StoreBlock block);
   void Close();
+  bool didPurchase = false;  // whoever sells something here in another way says so
   static inline Action onRewardAnimationsComplete;  // once, after the next purchase
 
   static void Describe(Members<GameStoreUI>& m);
@@ -30,6 +31,7 @@ class GameStoreUI : public MonoSingleton<GameStoreUI>, public IStoreUI {
   void MakeItem(const StoreEntry& entry, const SceneObject& item, size_t pack);
   GameStoreCategory& GetOrCreateCategory(StoreBlock block);
   void SetCanPurchase(bool can);
+  Routine AskAgain();
   void HandleBackButton();
   void OnAnimFinished();
   void OnPurchaseNoAdsPackSuccess();
@@ -48,5 +50,5 @@ class GameStoreUI : public MonoSingleton<GameStoreUI>, public IStoreUI {
   Ref<GridCoinCollectAnimationInstantiator> coinsAnimControl;
   std::map<std::string, Ref<CurrencyCollectAnimationInstantiator>>
       animControls;  // of the other rewards, by their names
-  bool canPurchase = true, didPurchase = false;
+  bool canPurchase = true;
 };

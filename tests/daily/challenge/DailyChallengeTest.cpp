@@ -117,21 +117,27 @@ TEST_F(DailyChallengeTest, ALevelOfTheLastDayLeavesTheNewMonthEmpty) {
 
 // As many as the price says, once, and once more for nothing when the level was lost.
 TEST_F(DailyChallengeTest, AMissedLevelIsPaidOnce) {
-  DateTime yesterday = DateTimeCheat::Today().AddDays(-1);
-  App::Player().SetCredits(100);
-  ASSERT_TRUE(Manager().Retry(yesterday, true));
+  DateTime yesterday = DateTimeCheat::Today().AddDays(-1), dayBefore = yesterday.AddDays(-1);
+  auto retry = [](const DateTime& day, bool morning) {
+    return Manager().Retry(day, morning, Manager().GetRetryCostInfo(day, morning));
+  };
+  App::Player().SetCredits(190);
+  ASSERT_TRUE(retry(dayBefore, true));
+  Pass(4);
+  ASSERT_TRUE(retry(yesterday, true));
   Pass(4);
   EXPECT_EQ(App::Player().Credits(), 10);
   Start();  // the game was killed
-  ASSERT_TRUE(Manager().Retry(yesterday, true));
+  ASSERT_TRUE(retry(yesterday, true));
   Pass(4);
   EXPECT_EQ(App::Player().Credits(), 10);
   EXPECT_EQ(Manager().GetRetryCostInfo(yesterday, true).price, 90);
-  EXPECT_FALSE(Manager().Retry(yesterday, false));
+  EXPECT_FALSE(retry(yesterday, false));
   Finish(0);
   Finish(20);
   EXPECT_EQ(Manager().MonthHistory().Stars(30, true), Level().stars);
   EXPECT_EQ(Manager().MonthHistory().Stars(31, false), 0);
+  EXPECT_EQ(Manager().GetRetryCostInfo(dayBefore, true).price, 0);  // the other one has been paid for, too
 }
 
 TEST_F(DailyChallengeTest, HintsHelpWithTheMarkedWordAndWithoutOthersTheMarkGoes) {

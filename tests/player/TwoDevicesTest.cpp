@@ -1,0 +1,123 @@
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "engine/app/Frame.h"
+#include "engine/storage/Store.h"
+#include "engine/values/Random.h"
+#include "player/Player.h"
+#include "tests/server/ServerFixture.h"
+
+namespace {
+// One player with an account, on two devices.
+class TwoDevicesTest : public ServerFixture {
+ protected:
+  TwoDevicesTest() {
+    for (Device* device : {&ann, &bob}) {
+      Start(*device);
+      Join(*device);
+      Exchange(*device);
+    }
+  }
+  ~TwoDevicesTest() override {
+    Frame::End();
+    App::SetGame(WordGames::Quillora);
+    Store::Close();
+  }
+
+  Player& Start(Device& device) {
+    Store::Open(folder.path / device.id);
+    App::SetGame(WordGames::Quillora);
+    return App::Player();
+  }
+  void Exchange(Device& device, bool answerArrives = true) {
+    Json answer = Play(device, App::Player().Encode().Write());
+    if (answerArrives) App::Player().UpdateData(answer);
+    App::Player().SaveState();
+    Store::Flush();
+  }
+  // The answer never arrives, and the game ends.
+  void TakeOver() {
+    SignIn(ann);
+    SignIn(bob);
+    Import(bob, "PUT", "login", R"({"import": 1})");
+  }
+};
+
+TEST_F(TwoDevicesTest, NoCoinIsLostOrDoubledWhateverDiesOrIsAway) {
+  Start(ann).SetCredits(9000);
+  Exchange(ann);
+  TakeOver();
+  Start(bob).AddCredits(77, "Test");  // of the progress that was given up
+  Exchange(bob);
+  EXPECT_EQ(App::Player().Credits(), 9000);
+
+  int coins = 9000, pears = 0;
+  Random chance(7);
+  for (int run = 0; run < 300; run++) {
+    Device& device = chance.Range(0, 2) ? ann : bob;
+    Player& player = Start(device);
+    int gain = chance.Range(-40, 50), pear = chance.Range(0, 3);
+    player.AddCredits(gain, "Test");
+    player.AddStars(pear);
+    coins += gain;
+    pears += pear;
+    Store::Flush();
+    if (chance.Range(0, 3)) Exchange(device, chance.Range(0, 2));
+  }
+  for (Device* device : {&ann, &bob, &ann}) {
+    Start(*device);
+    Exchange(*device);
+  }
+  EXPECT_EQ(App::Player().Credits(), coins);
+  EXPECT_EQ(App::Player().Stars(), pears);
+  EXPECT_EQ(Start(bob).Credits(), coins);
+}
+
+TEST_F(TwoDevicesTest, WhatWasPaidForStaysAndTheHigherLevelCounts) {
+  TakeOver();
+  Player& tablet = Start(bob);
+  Exchange(bob);
+  tablet.level = 9;
+  tablet.Properties().categoryPacksProgress = {{4, 2}, {5, 7}};
+  Exchange(bob);
+
+  Player& phone = Start(ann);
+  phone.level = 5;
+  phone.totalPurchased = 9.99f;
+  phone.SetRemovedAds(true);
+  phone.AddCredits(2900, "Test");
+  phone.Properties().categoryPacksProgress = {{4, 6}, {6, 0}};
+  phone.SaveState();
+  for (Device* device : {&ann, &bob}) {
+    Player& player = Start(*device);
+    Exchange(*device);
+    EXPECT_EQ(player.level, 9);
+    EXPECT_EQ(player.Credits(), 3400);
+    EXPECT_EQ(player.totalPurchased, 9.99f);
+    EXPECT_TRUE(player.RemovedAds());
+    EXPECT_EQ(player.Properties().categoryPacksProgress, (std::map<int, int>{{4, 6}, {5, 7}, {6, 0}}));
+  }
+}
+
+TEST_F(TwoDevicesTest, AnOldCopyOfTheDataChangesNothing) {
+  Start(ann);
+  Store::Close();
+  std::filesystem::copy(folder.path / ann.id, folder.path / "copy", std::filesystem::copy_options::recursive);
+  Player& player = Start(ann);
+  player.level = 3;
+  player.AddCredits(-200, "Test");
+  Exchange(ann);
+  Exchange(ann);
+
+  Store::Close();
+  std::filesystem::remove_all(folder.path / ann.id);
+  std::filesystem::rename(folder.path / "copy", folder.path / ann.id);
+  Start(ann);
+  Exchange(ann);
+  EXPECT_EQ(App::Player().Credits(), 300);
+  EXPECT_EQ(App::Player().level, 3);
+  App::Player().AddCredits(10, "Test");
+  Exchange(ann);
+  Exchange(ann);
+  EXPECT_EQ(App::Player().Credits(), 310);
+}
+}  // namespace
