@@ -4,6 +4,7 @@
 #include "engine/drawing/Colors.h"
 #include "engine/motion/Moves.h"
 #include "events/WGEventHandler.h"
+#include "ui/tooltips/SpeakingTurn.h"
 
 void EventToast::Show(const WGEventHandler& handler, const std::string& words, const std::string& note, float delay) {
   auto show = [look = handler.Look(), words, note] {
@@ -21,6 +22,7 @@ void EventToast::Show(const WGEventHandler& handler, const std::string& words, c
 void EventToast::Start() { Fall(); }
 
 Routine EventToast::Fall() {
+  co_await Until{[this] { return SpeakingTurn::Has(this, SpeakingTurn::News); }};
   co_await LocalMoveTo(card, {}, 0.25f).Ease(Ease::QuadOut);
   showing = true;
   co_await Seconds{3};

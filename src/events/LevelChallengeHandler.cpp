@@ -20,7 +20,7 @@ class LevelChallengeHandler : public WGEventHandler {
   }
   void OnEventEnded() override { record.Forget(); }
   bool EventCompleted() const override {
-    return record.GetBool("collected") || (!IsRewardReadyToCollect() && record.GetInt("winsRemaining") == 0);
+    return record.GetBool("collected") || IsLost();
   }
 
   std::string GetGameButtonText() const override { return FormatText("{0}/{1}", Levels(), Goal()); }
@@ -29,6 +29,7 @@ class LevelChallengeHandler : public WGEventHandler {
   }
   float GetProgress() const override { return Share(Levels(), Goal()); }
   std::string GetDescription() const override {
+    if (IsLost()) return Localization::Localize("prizes_gone", "All prizes are gone");
     return FormatText(Localization::Localize("first_#_players_to_complete_#_levels_win",
                                              "First {0} players to complete {1} levels win!"),
                       Value(Economy(), "num_winners", 100), Goal()) +
@@ -41,6 +42,7 @@ class LevelChallengeHandler : public WGEventHandler {
 
   bool IsRewardReadyToCollect() const override { return record.GetBool("won") && !record.GetBool("collected"); }
   std::vector<EventPrize> GetPrizes() const override {
+    if (IsLost()) return {};
     return {{EventPrize::Kind::Coins, Value(OfBucket(), "reward", 225)},
             {EventPrize::Kind::GoldenCurrency, Value(OfBucket(), "golden_currency_reward", 50)}};
   }
@@ -67,6 +69,7 @@ class LevelChallengeHandler : public WGEventHandler {
   }
 
  private:
+  bool IsLost() const { return !record.GetBool("won") && record.GetInt("winsRemaining") == 0; }
   Json OfBucket() const { return Economy()["buckets"][Bucket()]; }
   int Levels() const { return record.GetInt("levels"); }
   int Goal() const { return Value(OfBucket(), "levels_required", 100); }

@@ -1,6 +1,7 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/values/Format.h"
+#include "engine/values/Strings.h"
 #include "events/WGEventHandler.h"
 #include "player/Player.h"
 #include "ui/windows/WGWindow.h"
@@ -33,7 +34,7 @@ class WildWeekendHandler : public WGEventHandler {
   float GetProgress() const override { return Share(Levels(), Goal()); }
   std::string GetDescription() const override {
     DateTime end = (GetTimeEnd().AddSeconds(1)).ToLocal();
-    std::string hour = std::to_string((end.Hour() + 11) % 12 + 1) + (end.Hour() < 12 ? "am" : "pm");
+    std::string hour = Strings::Lower(end.ToText(Localization::Localize("hour_format", "h tt")));
     return DescribeByPrize(
         Phrase{"wildweekendpopup_description", "Complete {0} levels by {1} at {2} and get a huge coin reward!"},
         Phrase{"wild_word_weekend_popup_bonus_wheel",
@@ -42,7 +43,7 @@ class WildWeekendHandler : public WGEventHandler {
         Phrase{"wild_word_weekend_popup_bonus_slots",
                "Complete {0} levels by {1} at {2} for a chance to earn up to 900 "
                "Coins and Golden Pears on the Bonus Spinner!"},
-        Goal(), DayName(end), hour);
+        Goal(), DayName(end), Strings::Replace(hour, " ", ""));
   }
   void PlayOn() override { App::Title().WildWeekendOnContinue(); }
 

@@ -49,7 +49,10 @@ class WordIQFoundWordsMenu : public Component {
     wordsFoundProgressBar->target = static_cast<float>(possible);
     wordsFoundProgressBar->SetCurrent(static_cast<float>(found));
     for (size_t i = 0; i < buttonTexts.size(); i++) ShowLength(i, buttonIndexToLetterCounts[i]);
+  }
 
+  // Only now, so that the back key closes what lies above first.
+  void Start() override {
     if (WordIQManager::isFtuxSeen) return;
     WordIQManager::isFtuxSeen = true;
     ShowInfo();

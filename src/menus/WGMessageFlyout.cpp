@@ -2,6 +2,7 @@
 
 #include "engine/motion/Moves.h"
 #include "play/MainController.h"
+#include "ui/tooltips/SpeakingTurn.h"
 #include "ui/windows/WGWindowManager.h"
 
 void WGMessageFlyout::Created() {
@@ -21,6 +22,7 @@ void WGMessageFlyout::Start() {
 }
 
 Routine WGMessageFlyout::Slide() {
+  co_await Until{[this] { return SpeakingTurn::Has(this, SpeakingTurn::News); }};
   flyoutParent->SetActive(true);
   co_await Seconds{0.3f};
   showing = true;

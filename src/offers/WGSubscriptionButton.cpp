@@ -66,8 +66,11 @@ class GoldenTicketStoreItem : public StoreItem {
                                                                         : TrackerPurchasePoints::GT_Promo_Popup_Store;
     auto* window = WGSubscriptionPopup::Show(subPackage);
     if (window)
-      window->SetOnClose([] {
-        if (GameStoreUI* store = GameStoreUI::Instance()) store->RefreshPackItemDisplays();
+      window->SetOnClose([ticket = subPackage] {
+        GameStoreUI* store = GameStoreUI::Instance();
+        if (!store) return;
+        store->didPurchase |= WGSubscriptionManager::IsActive(ticket);
+        store->RefreshPackItemDisplays();
       });
   }
 

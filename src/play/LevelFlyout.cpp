@@ -5,6 +5,7 @@
 #include "engine/interface/Canvas.h"
 #include "engine/motion/Moves.h"
 #include "play/MainController.h"
+#include "ui/tooltips/SpeakingTurn.h"
 
 void LevelFlyout::Created() {
   WGWindow::Created();
@@ -24,6 +25,7 @@ Routine LevelFlyout::PointAt(SceneObject* there, float seconds) {
     Finish();
     co_return;
   }
+  co_await Until{[this] { return SpeakingTurn::Has(this, SpeakingTurn::News); }};
   target = there;
   Place();
   completeFlyout->SetActive(true);

@@ -8,6 +8,7 @@
 #include "economy/store/WGStoreProxy.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Sequence.h"
+#include "engine/time/Time.h"
 #include "engine/values/Format.h"
 #include "ui/Localization.h"
 
@@ -65,7 +66,10 @@ void TheLibraryAcquireBooksPopup::SetupBook(size_t place, const BookInfo& book) 
 }
 
 void TheLibraryAcquireBooksPopup::Buy(const BookInfo& wanted) {
-  if (TheLibraryLogic::BuyBook(wanted)) return Refresh();
+  if (TheLibraryLogic::BuyBook(wanted)) {
+    boughtAt = Time::running;
+    return Refresh();
+  }
   if (notice.IsActive()) return;
   notEnoughPears->object->SetActive(true);
   notEnoughPears->alpha = 0;
@@ -77,6 +81,7 @@ void TheLibraryAcquireBooksPopup::Buy(const BookInfo& wanted) {
 }
 
 void TheLibraryAcquireBooksPopup::OpenCollection(const BookInfo& bought) {
+  if (Time::running - boughtAt < 0.5) return;  // the second half of a double tap on the price
   TheLibraryUI::ShowTheLibraryCollection(bought.collection, false);
   CloseWindow();
 }

@@ -47,4 +47,5 @@ class TheLibraryAcquireBooksPopup : public LibraryWindow {
   Ref<CanvasGroup> notEnoughPears;
   Ref<SceneObject> gemsStatView;
   Tween notice;
+  double boughtAt = -1;
 };

@@ -13,6 +13,7 @@
 #include "events/WordGameEventsController.h"
 #include "events/ui/EventBonusOffer.h"
 #include "player/Player.h"
+#include "services/adverts/AdsUIController.h"
 #include "ui/backkey/DeviceKeypressManager.h"
 #include "ui/windows/WGWindowManager.h"
 
@@ -67,8 +68,8 @@ class WGDailyChallengeLevelComplete : public WGWindow {
     description->text =
         morning ? Localization::Localize("daily_challenge_morning_description", "Collect more Suns to earn 3 Stars!")
                 : Localization::Localize("daily_challenge_evening_description", "Collect more Moons to earn 3 Stars!");
-    retryUnlockAmount->text =
-        FormatNumber(manager.GetRetryCostInfo(day, morning).price, App::GetGameEcon().numberFormatInt);
+    retryCost = manager.GetRetryCostInfo(day, morning);
+    retryUnlockAmount->text = FormatNumber(retryCost.price, App::GetGameEcon().numberFormatInt);
     petIcon->SetActive(QLRPetsManager::IsActive(QLRPetsPassiveAbility::REDUCE_DAILY_CHALLENGE_RETRY_COST));
     retryButton->interactable = manager.IsPlayingValid();
     ShowReward();
@@ -107,13 +108,14 @@ class WGDailyChallengeLevelComplete : public WGWindow {
     if (WGDailyChallengeManager::Instance()->newZooTile) App::Title().ShowPaneMonolith("WGZooTileRewardPopup", false);
     App::Title().ShowPaneMonolith("WGDailyChallengeV2Popup", false);
     CloseWindow();
+    AdsUIController::ShowInterstitial(InterstitialContext::OnLevelComplete);
   }
 
   void OnRetryButtonClicked() {
     if (granted) return;
     WGDailyChallengeManager& manager = *WGDailyChallengeManager::Instance();
     CloseWindow();
-    if (manager.Retry(day, morning)) return;
+    if (manager.Retry(day, morning, retryCost)) return;
     WGStoreProxy::OfferCoins(TrackerPurchasePoints::Game_DailyChallengeRetry_OOC);
     App::Title().ShowPaneMonolith("WGDailyChallengeLevelComplete", false);
   }
@@ -128,5 +130,6 @@ class WGDailyChallengeLevelComplete : public WGWindow {
   DateTime day;
   bool morning = true, granted = false;
   WGDailyChallengeManager::Reward reward;
+  WGDailyChallengeManager::RetryCost retryCost;
 };
 REGISTER(WGDailyChallengeLevelComplete, WGWindow);

@@ -2,8 +2,12 @@
 #include "daily/challenge/WGDailyChallengeMainController.h"
 #include "daily/challenge/WGDailyChallengeParticles.h"
 #include "engine/motion/Moves.h"
+#include "engine/storage/Stored.h"
 #include "engine/values/Random.h"
 #include "play/board/WordRegion.h"
+#include "ui/Localization.h"
+#include "ui/tooltips/DynamicToolTip.h"
+#include "ui/tooltips/PaneDynamicPlacementManager.h"
 
 // The board of a daily challenge. A sun or moon stands on a hidden word: who finds that word first gets a point. With
 // each other word it wanders on by a letter, and from the last one to another word.
@@ -109,12 +113,23 @@ class WGDailyChallengeWordRegion : public WordRegion {
     SceneObject* cell = currentWord->cells[static_cast<size_t>(letter)]->object;
     if (!pointer) {
       pointer = (level.morning ? sunPointer : moonPointer)->Instantiate(cell, true);
-      return;
+      return Explain();
     }
     Vec3 before = pointer->transform.Position();
     pointer->SetParent(cell);
     pointer->transform.SetPosition(before);
     AnchoredMoveTo(pointer, {}, 0.35f).Ease(Ease::QuadInOut);
+  }
+
+  // Once.
+  void Explain() {
+    auto* places = PaneDynamicPlacementManager::Instance();
+    auto* tooltip = explained || !places ? nullptr : places->PlaceGameObject<DynamicToolTip>();
+    if (!tooltip) return;
+    explained = true;
+    tooltip->ShowToolTip(pointer.get(),
+                         Localization::Localize("daily_pointer_lesson", "Find this word first, before it moves on!"),
+                         {.above = true, .displayDuration = 4});
   }
 
   void LoadPointer() {
@@ -133,6 +148,8 @@ class WGDailyChallengeWordRegion : public WordRegion {
     sunMoonParticles->PlayParticles(pointer->transform.Position(), star->transform.Position());
     PunchScale(star, 0.35f, {.strength = {0.15f, 0.15f, 0}, .vibrato = 0, .elasticity = 0}).Delay(0.8f);
   }
+
+  static constexpr Stored<bool> explained{"dc_pointer_explained"};
 
   Ref<SceneObject> sunPointer, moonPointer;  // to copy
   Ref<WGDailyChallengeParticles> sunMoonParticles;

@@ -5,6 +5,7 @@
 #include "economy/GameEcon.h"
 #include "economy/counters/CurrencyCollectAnimationInstantiator.h"
 #include "engine/motion/Animator.h"
+#include "ui/backkey/DeviceKeypressManager.h"
 #include "ui/windows/WGWindow.h"
 
 // A present that turns into coins.
@@ -22,10 +23,15 @@ class WGMysteryGiftPopup : public WGWindow {
     WGWindow::Enabled();
     coinAmountText->text = std::to_string(App::GetGameEcon().mysteryGiftReward);
     coinsAnim->onComplete = {this, &WGMysteryGiftPopup::OnCoinsAnimFinished};
+    DeviceKeypressManager::AddBackAction({this, &WGMysteryGiftPopup::OnCollect});
+  }
+  void Disabled() override {
+    DeviceKeypressManager::RemoveBackAction({this, &WGMysteryGiftPopup::OnCollect});
+    WGWindow::Disabled();
   }
 
   void OnCollect() {
-    IgnoreBack();
+    if (std::exchange(collected, true)) return;
     int coins = MysteryGiftManager::Collect();
     stages->Trigger("Coins");
     Timer::Schedule(this, 2.6f, [this, coins] {
@@ -41,5 +47,6 @@ class WGMysteryGiftPopup : public WGWindow {
   Ref<Text> coinAmountText;
   Ref<Animator> stages;
   Ref<CurrencyCollectAnimationInstantiator> coinsAnim;
+  bool collected = false;
 };
 REGISTER(WGMysteryGiftPopup, WGWindow);

@@ -140,6 +140,7 @@ void WGChallengeController::CountWhileOpen(ChallengeType kind) {
 }
 
 bool WGChallengeController::WillOpen(ChallengeType kind) const {
+  if (kind == ChallengeType::DailyChallenge) return WGDailyChallengeManager::FeatureAvailable();
   bool always = kind != ChallengeType::FriendInvite && kind != ChallengeType::TwitterPost;
   auto found = requirements.find(kind);
   return always || (found != requirements.end() && found->second.ComesAndGoes());
@@ -202,6 +203,8 @@ void WGChallengeController::CheckSceneLoading() {
   if (!App::Title().SupportsChallengeFlyOut() || level < lastReminder + flyoutFrequency) return;
   lastReminder = level;
   std::vector<ChallengeTask> nearest = taskList;
+  std::erase_if(nearest, [&](auto& task) { return !CheckChallengeAvailable(task.subject); });
+  if (nearest.empty()) return;
   Random::Shared().Shuffle(nearest);  // which of two equals is told changes
   ShowFlyout(&*std::ranges::max_element(nearest, {}, &ChallengeTask::GetPercent));
 }

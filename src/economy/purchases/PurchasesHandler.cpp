@@ -12,6 +12,22 @@
 #include "engine/values/Format.h"
 #include "net/Rewards.h"
 #include "player/Player.h"
+#include "tracking/Events.h"
+#include "tracking/TrackerManager.h"
+
+namespace {
+void Report(const PurchaseModel& purchase) {
+  Json product = Json::Object({{"product_id", purchase.internalId}}), event = Json::Object(product.Members());
+  TrackerManager& tracker = App::Tracker();
+  tracker.TrackCharge(Decimal(purchase.salePrice),
+                      Json::Object({{"product_id", purchase.internalId}, {"Purchase_Info", product}}));
+  event.Set("Price", purchase.salePrice);
+  event.Set("Purchase Point", EnumNames::Of(purchase.trackerPurchasePoint));
+  for (auto& [name, value] : purchase.trackingInfo) event.Set(name, value);
+  tracker.Track(Events::TRANSACTION, event);
+  if (App::Player().numPurchase == 1) tracker.Track(Events::FIRST_PURCHASE);
+}
+}  // namespace
 
 void PurchasesHandler::AwakeLogic() {
   App::Purchases().purchases.success.Add(this, &PurchasesHandler::OnPurchaseComplete);
@@ -89,6 +105,7 @@ void PurchasesHandler::RegisterPurchase(const PurchaseModel& purchase) {
     player.Properties().levelsPlayedPostPurchase = 0;
   if (title.PurchasesAlwaysRemoveAds() || PackagesManager::IsNonConsumable(purchase.internalId))
     player.SetRemovedAds(true);
+  Report(purchase);
 }
 
 REGISTER(PurchasesHandler, Component);

@@ -89,14 +89,12 @@ void PuzzleCollectionUIController::Settle(const LineWord& row) {
   if (piece) CellOf(row).HideStarred();
 }
 
-// One lesson at a time.
 void PuzzleCollectionUIController::ShowTooltip() {
-  if (Objects::First<DynamicToolTip>()) return CallLater("ShowTooltip", 1);
   auto* places = piece ? PaneDynamicPlacementManager::Instance() : nullptr;
   if (auto* tooltip = places ? places->PlaceGameObject<DynamicToolTip>() : nullptr)
     tooltip->ShowToolTip(piece->Parent(),
                          Localization::Localize("puzzle_piece_lesson", "Spell this word to catch the piece!"),
-                         {.above = true, .displayDuration = 3});
+                         {.above = true, .displayDuration = 3, .isTrue = [piece = piece] { return bool(piece); }});
 }
 
 bool PuzzleCollectionUIController::IsOver() {

@@ -14,6 +14,7 @@
 #include "events/ui/EventPages.h"
 #include "packs/CategoryPacksManager.h"
 #include "player/Player.h"
+#include "ui/backkey/DeviceKeypressManager.h"
 #include "ui/buttons/PaneNetworkedButton.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/widgets/ExtraProgress.h"
@@ -56,11 +57,23 @@ class WGOnTheTrailPopup : public WGWindow {
   }
   void Enabled() override {
     WGWindow::Enabled();
+    DeviceKeypressManager::AddBackAction({this, &WGOnTheTrailPopup::Back});
     trail = WordGameEventsController::Find<OnTheTrailEventHandler>();
     if (!trail) return CloseWindow();
     Action_OnClose = {static_cast<WGEventHandler*>(trail.get()), &WGEventHandler::OnMyEventPopupClosed};
     Refresh();
   }
+  void Disabled() override {
+    DeviceKeypressManager::RemoveBackAction({this, &WGOnTheTrailPopup::Back});
+    WGWindow::Disabled();
+  }
+  // A prize is collected, never left behind.
+  void Back() {
+    DeviceKeypressManager::AddBackAction({this, &WGOnTheTrailPopup::Back});
+    if (!trail || trail->GetState() != State::RewardAvailable) return CloseWindow();
+    if (greenButton->interactable) OnClick_Collect();
+  }
+
   // The road is as wide as the screen, and keeps its proportions.
   void SizeChanged() override { road->transform.SetLocalScale(std::max(transform().Size().x / 1080, 1.f)); }
 
@@ -99,7 +112,6 @@ class WGOnTheTrailPopup : public WGWindow {
     coins->SetActive(state == State::BrokenWagon);
     pears->object->SetActive(state != State::BrokenWagon);
     closeButton->SetActive(state != State::RewardAvailable);
-    if (state == State::RewardAvailable) IgnoreBack();
   }
 
   static bool PlaysUsualLevel() {
@@ -116,7 +128,10 @@ class WGOnTheTrailPopup : public WGWindow {
       case State::RewardAvailable:
         return Localization::Localize("reward_wagon_tooltip_upper", "COLLECT REWARD");
       default:
-        return FormatText(Localization::Localize("trail_wagon_tooltip_upper", "COMPLETE {0} LEVELS"), trail->Goal());
+        return FormatText(trail->Goal() == 1
+                              ? Localization::Localize("trail_wagon_tooltip_one_upper", "COMPLETE {0} LEVEL")
+                              : Localization::Localize("trail_wagon_tooltip_upper", "COMPLETE {0} LEVELS"),
+                          trail->Goal());
     }
   }
   std::string Description(State state) const {

@@ -52,6 +52,7 @@ void EventPages::ShowInfo() {
   offer->Show(handler->GetPrizes());
   time->object->Parent()->SetActive(!handler->IsOver());
   if (!handler->IsOver()) time->RunTo(DateTimeCheat::UtcNow() + handler->TimeLeft(), {this, &EventPages::End});
+  playButton->object->SetActive(!handler->EventCompleted());
   std::string action = handler->GetActionText();
   playText->text = !action.empty() ? action
                    : SceneDictator::IsInGameScene()

@@ -83,7 +83,7 @@ void WGChapterClearPopup::OnPurchaseResult() {
 void WGChapterClearPopup::ShowEventInfo() {
   Component* shown = App::Title().ShowPaneFlyOut(offer->window);
   if (auto* info = shown ? shown->object->Get<MRFWindow>() : nullptr)
-    info->Action_OnClose = {this, &WGChapterClearPopup::SetupRewards};
+    info->Action_OnClose = {this, &WGChapterClearPopup::OnPurchaseResult};
 }
 
 void WGChapterClearPopup::PlayStartAnims() {

@@ -38,9 +38,12 @@ void WGLevelClearPopup::PlayStartAnims() {
   Reveal(postLevelButtonsCanvasGroup, 0.5f, 2);
 }
 
+bool WGLevelClearPopup::MayContinue() const {
+  return IsActiveAndEnabled() && *tapToContinueCanvasGroup->alpha == 1;
+}
+
 void WGLevelClearPopup::OnTapToContinue() {
-  bool mayLeave = IsActiveAndEnabled() && *tapToContinueCanvasGroup->alpha == 1;
-  if (!mayLeave) return;
+  if (!MayContinue()) return;
   WGSoundController::Play(ButtonClip::Default);
   object->GetAbove<LevelCompletePopup>()->HandleWindowClose(false);
 }

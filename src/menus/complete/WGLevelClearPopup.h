@@ -10,6 +10,7 @@ class WGLevelClearPopup : public Component {
  public:
   void Setup(bool shouldBeShowing);
   virtual void PlayStartAnims();
+  bool MayContinue() const;  // its button counts
   virtual void OnTapToContinue();
 
   static void Describe(Members<WGLevelClearPopup>& m);

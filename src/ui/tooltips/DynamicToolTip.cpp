@@ -3,6 +3,7 @@
 #include "core/NotificationCenter.h"
 #include "engine/interface/Canvas.h"
 #include "engine/motion/Fades.h"
+#include "ui/tooltips/SpeakingTurn.h"
 
 void DynamicToolTip::ShowToolTip(SceneObject* target, const std::string& text, const Look& look) {
   const Side& side = look.above ? top : bottom;
@@ -18,8 +19,17 @@ void DynamicToolTip::ShowToolTip(SceneObject* target, const std::string& text, c
   group->alpha = 0;
   object->SetActive(true);
   object->GetOrAdd<Canvas>()->layer = "Immediate";
+  Speak(look.displayDuration, look.isTrue);
+}
+
+Routine DynamicToolTip::Speak(float seconds, std::function<bool()> isTrue) {
+  co_await Until{[this] { return SpeakingTurn::Has(this, SpeakingTurn::Lesson); }};
+  if (isTrue && !isTrue()) {
+    DestroyMe();
+    co_return;
+  }
   FadeTo(group, 1, 0.1f);
-  CallLater("FadeOut", look.displayDuration);
+  CallLater("FadeOut", seconds);
   NotificationCenter::AddObserver(this, "OnWordBegin");
 }
 

@@ -35,8 +35,9 @@ TimeSpan Countdown::Left() const {
 Routine Countdown::Run() {
   while (true) {
     TimeSpan left = Left();
-    if (Text* text = object->Get<Text>()) text->text = FormatText(pattern, ToText(left, format));
-    bool over = left == TimeSpan();
+    bool over = left == TimeSpan(), says = over && format == Format::Units && pattern == "{0}";
+    if (Text* text = object->Get<Text>())
+      text->text = says ? Localization::Localize("ended", "Ended") : FormatText(pattern, ToText(left, format));
     double untilNextSecond = left.TotalSeconds() - std::ceil(left.TotalSeconds() - 1);
     co_await RealSeconds{over ? 0 : static_cast<float>(untilNextSecond)};
     if (over) break;
