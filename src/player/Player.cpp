@@ -44,7 +44,7 @@ void Player::LoadFromLocal() {
   EasySaver(*this).Load();
   // An amount that nobody can have would also keep the server from ever taking the record.
   level = std::clamp(level, 1, mostLevel);
-  if (!(totalPurchased >= 0 && totalPurchased <= std::numeric_limits<int>::max())) totalPurchased = 0;
+  if (!(totalPurchased >= 0 && totalPurchased <= 1e9f)) totalPurchased = 0;
   if (!IsServerId(id)) id = noServerId;
   for (int* balance : {&stars, &gems, &food, &potions, &dcStars}) *balance = std::max(0, *balance);
 

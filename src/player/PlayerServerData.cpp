@@ -23,7 +23,7 @@ void Take(Number& own, const Number& told, int least, const char* what,
 
 float Spent(const JsonDictionary& server) {
   float dollars = 0;
-  Take(dollars, server.GetFloat("total_purchase"), 0, "money spent");
+  Take(dollars, server.GetFloat("total_purchase"), 0, "money spent", 1'000'000'000);
   return dollars;
 }
 }  // namespace

@@ -6,7 +6,7 @@
 #include "engine/time/Time.h"
 
 namespace {
-constexpr double pause = 0.4;  // in which a lesson may still come before news
+constexpr double patience = 0.4;  // in which a lesson may still come before news
 
 struct Speaker {
   Ref<Component> who;
@@ -25,7 +25,7 @@ bool SpeakingTurn::Has(Component* speaker, Kind kind) {
   if (std::ranges::none_of(waiting, [&](const Speaker& each) { return each.who == speaker; }))
     waiting.push_back({speaker, kind, Time::game});
   auto next = std::ranges::min_element(waiting, {}, &Speaker::kind);  // of equals the one that has waited longest
-  if (next->who != speaker || (kind == News && Time::game - next->since < pause)) return false;
+  if (next->who != speaker || (kind == News && Time::game - next->since < patience)) return false;
   waiting.erase(next);
   present = speaker;
   return true;
