@@ -2,8 +2,12 @@
 
 namespace {
 Answer List(Call& call) {
-  return Json::Object(
-      {{"success", true}, {"game_events", Calendar(call).Entries()}, {"srv_time", static_cast<int64_t>(call.time)}});
+  Calendar calendar(call);
+  Json entries = calendar.Entries();  // which may begin some
+  return Json::Object({{"success", true},
+                       {"game_events", entries},
+                       {"next", calendar.UntilNext()},
+                       {"srv_time", static_cast<int64_t>(call.time)}});
 }
 
 Answer Report(Call& call) {

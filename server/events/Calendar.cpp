@@ -182,6 +182,11 @@ Json Calendar::Entries() {
   return entries;
 }
 
+int64_t Calendar::UntilNext() {
+  Json latest = database.Find("SELECT max(begins) AS begins FROM event_run WHERE NOT always");
+  return latest["begins"].IsNull() ? -1 : (latest["begins"].AsInteger() / day + daysBetween) * day - now;
+}
+
 Json Calendar::Report(const std::string& id, Json report) {
   for (Run& run : Running()) {
     if (run.entry["id"].ToText() != id) continue;

@@ -18,6 +18,7 @@ class Calendar {
   explicit Calendar(Call& call);
 
   Json Entries();  // what the player is told of, as the game's feed takes it
+  int64_t UntilNext();  // seconds until another one begins; below 0 where none will
   // Keeps what a game has reported of an event; gives its entry, or null when it does not run.
   Json Report(const std::string& id, Json report);
 

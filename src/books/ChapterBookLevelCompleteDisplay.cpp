@@ -122,6 +122,7 @@ Routine ChapterBookLevelCompleteDisplay::PutBeside(Ref<LibraryBookDisplay> book)
   rewardedBook->object->SetActive(false);
   besideBar->SetActive(true);
   chapterBookProgressBar->Setup(App::Title().PlayerLevel() + 1, true);
+  title->text = Localization::Localize("a_new_chapter", "A new chapter");
   placeName->text = ChapterScenery::Name(ChapterBookLogic::GetCurrentCumulativeChapter());
   Popup().FadeUpperUI(1, 0.5f);
   co_await EndOfFrame{};
@@ -156,6 +157,7 @@ void ChapterBookLevelCompleteDisplay::Option::Describe(Members<Option>& m) {
 void ChapterBookLevelCompleteDisplay::Describe(Members<ChapterBookLevelCompleteDisplay>& m) {
   using C = ChapterBookLevelCompleteDisplay;
   m.field("thisMainCanvasGroup", &C::thisMainCanvasGroup)
+      .field("title", &C::title)
       .field("placeName", &C::placeName)
       .field("levelsUntilReward", &C::levelsUntilReward)
       .field("chapterBookProgressBar", &C::chapterBookProgressBar)

@@ -35,7 +35,7 @@ class ChapterBookLevelCompleteDisplay : public Component {
   void OpenLibrary();
 
   Ref<CanvasGroup> thisMainCanvasGroup, tapToContinueCanvasGroup;
-  Ref<Text> placeName, levelsUntilReward;
+  Ref<Text> title, placeName, levelsUntilReward;
   Ref<ChapterBookProgressBar> chapterBookProgressBar;
   Ref<Button> progressBarButton, tapToContinueButton;
 

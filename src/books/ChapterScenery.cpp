@@ -44,6 +44,10 @@ std::string ChapterScenery::Name(int chapter) { return Find(chapter).name.Locali
 // Shows the place of the chapter in play, and what moves in it. A copy, as the cover between scenes makes one, keeps
 // the place it came from.
 class ChapterBackground : public Component {
+ public:
+  static void Describe(Members<ChapterBackground>& m) { m.field("moonAside", &ChapterBackground::moonAside); }
+
+ private:
   void Created() override {
     Image* image = object->Get<Image>();
     if (!image || !image->picture->empty()) return;
@@ -52,6 +56,10 @@ class ChapterBackground : public Component {
     image->color = Colors::Find(place.light).value_or(Color());
     if (image->picture->find('/') != std::string::npos) return;  // what moves there stands in the title's own templates
     if (SceneObject* moving = PrefabLoader::LoadPrefab("Scenery", image->picture)) life = moving->Instantiate(object);
+    if (SceneObject* moon = life ? life->Find("Moon") : nullptr) {
+      Vec2 at = moon->transform.AnchoredPosition();
+      moon->transform.SetAnchoredPosition({at.x + std::copysign(moonAside, at.x), at.y});
+    }
   }
 
   // The picture covers the whole screen; what moves keeps its place in it.
@@ -61,6 +69,7 @@ class ChapterBackground : public Component {
     if (life) life->transform.SetLocalScale(std::max(size.x / drawn.x, size.y / drawn.y));
   }
 
+  float moonAside = 0;  // so much further from the middle, where something would stand before it
   Ref<SceneObject> life;
 };
 REGISTER(ChapterBackground, Component);

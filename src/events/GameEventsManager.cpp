@@ -95,6 +95,7 @@ void GameEventsManager::RequestResponse(const Json& reply) {
   if (!reply["success"].AsBool() || !reply["game_events"].IsArray()) return;
   if (reply["srv_time"].IsNumber())
     serverOffset = JsonDictionary::UnixTimeZero().AddSeconds(reply["srv_time"].AsDouble()) - DateTimeCheat::UtcNow();
+  nextStart = ServerTime().AddSeconds(reply["next"].AsDouble(-1));
   for (const Json& desc : reply["game_events"].Items())
     if (!UpdateDesc(desc)) Log::Info("refused a live event: " + desc.Write());
   StoreData();

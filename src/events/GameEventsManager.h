@@ -10,6 +10,7 @@ class GameEventsManager : public MonoSingleton<GameEventsManager> {
  public:
   const std::vector<std::shared_ptr<GameEventV2>>& GetGameEvents() const { return eventList; }
   static DateTime ServerTime();  // by which events begin and end
+  DateTime nextStart;            // when the server has another one; in the past where that is unknown
 
   void CheckAndRequestServerEvents();  // at most every 20 s
 

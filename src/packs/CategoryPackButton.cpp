@@ -8,7 +8,12 @@
 #include "packs/CategoryPacksScreenMain.h"
 
 namespace {
-constexpr Color lockedSpine{0.5f, 0.47f, 0.6f}, lockedEmblem{0.56f, 0.53f, 0.65f};
+// Its own colour, as if no light fell on it yet.
+Color Unlit(const Color& color) {
+  constexpr Color dusk{0.3f, 0.27f, 0.42f};
+  auto between = [](float a, float b) { return 0.55f * a + 0.45f * b; };
+  return {between(color.r, dusk.r), between(color.g, dusk.g), between(color.b, dusk.b)};
+}
 }
 
 void CategoryPackButton::Created() {
@@ -28,10 +33,10 @@ void CategoryPackButton::RefreshUI() {
   bool owned = Packs::IsPackOwned(id), completed = Packs::IsPackCompleted(id);
 
   packTitleLabel->text = FormatText("{0}\n<size=44>{1}</size>", pack.title.Localized(), pack.suffix);
-  spine->color = owned ? pack.color : lockedSpine;
+  spine->color = owned ? pack.color : Unlit(pack.color);
   trim->picture = owned ? "packs/trim_owned" : "packs/trim_locked";
   emblem->picture = pack.emblem;
-  emblem->color = owned ? Color{1, 0.84f, 0.5f} : lockedEmblem;
+  emblem->color = owned ? Color{1, 0.84f, 0.5f} : Color{0.78f, 0.72f, 0.86f};
   glow->SetActive(owned);
   // No two neighbours are of one height, as books on a shelf.
   Vec2 room = spine->transform().SizeDelta();
@@ -43,7 +48,8 @@ void CategoryPackButton::RefreshUI() {
   completionMeterLabel->text = std::to_string(progress) + "/" + std::to_string(size);
   completionMeter->target = static_cast<float>(size);
   completionMeter->SetCurrent(static_cast<float>(progress));
-  unlockCostLabel->text = Packs::GetPackUnlockCost(id).ToText();
+  Decimal cost = Packs::GetPackUnlockCost(id);
+  unlockCostLabel->text = cost > 0 ? cost.ToText() : Localization::Localize("free_upper", "FREE");
 
   timer->object->Parent()->SetActive(!owned && pack.timeLimited);
   timer->pattern = Localization::Localize("ends_upper", "ENDS") + " {0}";

@@ -149,6 +149,12 @@ bool CategoryPacksManager::HasNewlyDiscoveredPacks() {
 
 void CategoryPacksManager::SetPackDiscovered(int packId) { discovered = discovered | 1 << packId; }
 
+void CategoryPacksManager::BeginDiscoveries() {
+  if (discovered != 0) return;
+  for (const CategoryPackInfo& pack : CategoryPackInfo::All())
+    if (pack.IsAvailable()) SetPackDiscovered(pack.packId);
+}
+
 int CategoryPacksManager::TotalCompletedPacks() {
   return static_cast<int>(std::ranges::count_if(Progress(), [](auto& pack) { return IsPackCompleted(pack.first); }));
 }

@@ -45,6 +45,7 @@ class CategoryPacksManager : public MonoSingleton<CategoryPacksManager> {
   static bool IsPackNewlyDiscovered(const CategoryPackInfo& pack);
   static bool HasNewlyDiscoveredPacks();
   static void SetPackDiscovered(int packId);
+  static void BeginDiscoveries();  // what is there at the first visit is no news
 
   // A completed pack waits until the list of packs has counted it: so many of them win a prize.
   static bool IsPackNewlyCompleted() { return packNewlyCompleted != noPack; }

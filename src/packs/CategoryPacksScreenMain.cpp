@@ -33,6 +33,7 @@ std::vector<const CategoryPackInfo*> CategoryPacksScreenMain::SortPacks() {
 }
 
 void CategoryPacksScreenMain::Start() {
+  Packs::BeginDiscoveries();
   sortedPackData = SortPacks();
   subtitle->text = FormatText(Localization::Localize("category_list_pack", "{0} Levels in each Pack"),
                               App::GetGameEcon().categoryShowLevelsDisplay);

@@ -47,7 +47,8 @@ static const FeatureMenuEntry categories(MenuPlace::Categories, []() -> std::opt
   int unlockLevel = App::GetGameEcon().categoryUnlockLevel;
   if (unlockLevel < 0) return {};
   return FeatureMenuItemConfig{
-      .itemSprite = "icons/packet",
+      .itemSprite = "emblems/packs",
+      .color = "plum",
       .featureNameText = Localization::Localize("categories_upper", "CATEGORIES"),
       .enabled = App::Player().level >= unlockLevel,
       .featureUnlockLevel = unlockLevel,

@@ -54,6 +54,7 @@ TEST_F(LettersTest, ALetterFillsItsPlaceOnceAndThenBringsCoins) {
 
 TEST_F(LettersTest, ABoxAlwaysGoesToTheSamePlacesAndLeavesChanceAlone) {
   BeginAt(100);
+  Properties().abCurrentCollectionIndex = 1;  // SUN, RAIN, STAR
   auto places = [](const Letters& box) {
     std::string text;
     for (auto& drop : Manager().GetRandomSeededPositionsForCollection(box)) {
@@ -65,10 +66,10 @@ TEST_F(LettersTest, ABoxAlwaysGoesToTheSamePlacesAndLeavesChanceAlone) {
   Random::SetSeed(3);
   int next = Random::Shared().Next();
   Random::SetSeed(3);
-  std::string first = places({"D", "E", "?", "S", "A"});
+  std::string first = places({"U", "N", "?", "S", "A"});
   EXPECT_EQ(Random::Shared().Next(), next);
-  EXPECT_EQ(places({"D", "E", "?", "S", "A"}), first);
-  EXPECT_TRUE(first.ends_with("2 ") || first.ends_with("3 ")) << "the rarest, D, comes last: " << first;
+  EXPECT_EQ(places({"U", "N", "?", "S", "A"}), first);
+  EXPECT_TRUE(first.ends_with("USUN1 ")) << "the rarest comes last: " << first;
 }
 
 TEST_F(LettersTest, ATileHopsAwayFromOtherWordsUntilItIsLost) {
@@ -122,13 +123,13 @@ TEST_F(LettersTest, TilesComeAtTheirTimes) {
   EXPECT_EQ(Box().size(), 5u);
   EXPECT_TRUE(Alphabet2Manager::HasCollectedTile());
 
-  const std::pair<int, bool> gaps[] = {{3, false}, {4, true}};  // completed levels since, where 4 are due
+  const std::pair<int, bool> gaps[] = {{0, false}, {1, true}};  // completed levels since, where one is due
   for (auto& [lapsed, comes] : gaps) {
     state = Tile();
     state.level = 140;
     state.levelsLapsed = lapsed;
     state.Save();
-    Properties().abNextLevel = 144;
+    Properties().abNextLevel = 141;
     Properties().Save();
     Store::Flush();
     Store::SetInt("player_level", 151);
@@ -141,7 +142,7 @@ TEST_F(LettersTest, TilesComeAtTheirTimes) {
 TEST_F(LettersTest, BoughtLettersWaitForTheirBox) {
   BeginAt(100);
   Letters own = Box();
-  Alphabet2Manager::KeepPurchasedLetters({"S", "Q", "D"});  // nothing wants a Q
+  Alphabet2Manager::KeepPurchasedLetters({"E", "Q", "A"});  // nothing wants a Q
   Store::Flush();
   greetings = true;
   Open();
@@ -158,7 +159,7 @@ TEST_F(LettersTest, BoughtLettersWaitForTheirBox) {
   tap("SkipButton");
   Letters bought = Alphabet2Manager::GetPurchasedLetters();
   EXPECT_EQ(bought.size(), 3u);
-  EXPECT_EQ(bought[0] + bought[2], "SD");
+  EXPECT_EQ(bought[0] + bought[2], "EA");
   tap("ContinueButton");
   EXPECT_TRUE(Alphabet2Manager::GetPurchasedLetters().empty());
   EXPECT_EQ(Box(), own);
@@ -175,9 +176,9 @@ TEST_F(LettersTest, AFullCollectionPaysAndLeadsToTheNext) {
   EXPECT_FALSE(Manager().IsCurrentCollectionComplete());
   Complete(words);
   EXPECT_TRUE(Manager().IsCurrentCollectionComplete());
-  EXPECT_EQ(Alphabet2Manager::GetCurrentRewardAmount(), 1000);
+  EXPECT_EQ(Alphabet2Manager::GetCurrentRewardAmount(), 500);
   Complete({words[0]});
-  EXPECT_GT(Alphabet2Manager::GetCurrentRewardAmount(), 1000);
+  EXPECT_GT(Alphabet2Manager::GetCurrentRewardAmount(), 500);
 
   // Tiles found meanwhile are worth as many letters of the next one, whose language may be another.
   Box() = {"Q", "Q"};
@@ -187,7 +188,7 @@ TEST_F(LettersTest, AFullCollectionPaysAndLeadsToTheNext) {
   EXPECT_NE(Manager().GetCurrentCollection(), words);
   EXPECT_EQ(Properties().abCurrentLanguage, "es");
   EXPECT_EQ(Manager().GetRandomSeededPositionsForCollection(Box()).size(), 2u);
-  EXPECT_EQ(Alphabet2Manager::GetCurrentRewardAmount(), 1000);
+  EXPECT_EQ(Alphabet2Manager::GetCurrentRewardAmount(), 500);
   EXPECT_EQ(Properties().abTotalCollectionsComplete, 1);
 }
 }  // namespace

@@ -50,7 +50,7 @@ class ServerFixture : public testing::Test {
   std::string Code() const { return mail.substr(mail.size() - 5); }
   Json SignIn(Device& device) {
     Import(device, "POST", "login", R"({"email": "Ann@example.com"})");
-    return Import(device, "PUT", "verification", R"({"email": "ann@example.com", "code": ")" + Code() + ""}");
+    return Import(device, "PUT", "verification", R"({"email": "ann@example.com", "code": ")" + Code() + "\"}");
   }
 
   TestFolder folder;

@@ -24,7 +24,6 @@ PLACES = {
     "still_lake": {
         "sky": {0: "#06142b", 0.22: "#0d2a50", 0.44: "#1a4a76", 0.56: "#3b6c94", 0.64: "#7c7fa6", 0.7: "#c08c9c"},
         "ridges": [("#4d6a92", "#7580a4"), ("#1c3f63", "#2a5175"), ("#0c2746", "#8587aa"), ("#061a33", "#0a2240")],
-        "moon": (842, 1286, 52, "#ffe9cf"),
         "aurora": 0.2,
         "layers": ["Hill", "Forest Hill", "Water Boats", "Reeds"],
         "neon": ("#3d6bd0", "#4de3ff"),
@@ -55,14 +54,12 @@ PLACES = {
     "desert_moon": {
         "sky": {0: "#180a2c", 0.25: "#39154f", 0.44: "#6a2760", 0.56: "#a2435f", 0.65: "#cb6a50", 0.72: "#e8955b"},
         "ridges": [("#a64a58", "#c96a58"), ("#8a3a58", "#d07a58"), ("#5f2650", "#a84c58"), ("#38163e", "#6a2a50")],
-        "moon": (238, 1286, 54, "#ffdfb4"),
         "layers": ["Mesas Dune", "Dune", "Cacti Dune Camp", "Cacti Dune"],
         "neon": ("#a03fd0", "#ff9a4d"),
     },
     "moon_garden": {
         "sky": {0: "#0b0e30", 0.25: "#1b1d5c", 0.44: "#392f86", 0.58: "#694a9f", 0.68: "#a466a9", 0.76: "#d48cae"},
         "ridges": [("#7c55a2", "#9a68ad"), ("#4a3a86", "#64499a"), ("#2a2664", "#3a3078"), ("#171845", "#222058")],
-        "moon": (238, 1286, 50, "#fff0dc"),
         "layers": ["Hill", "Cypresses Hill", "Pavilion Hill", "Hill Flowers"],
         "air": "Fireflies",
         "neon": ("#6b4fd0", "#ff8ad0"),
@@ -77,7 +74,6 @@ PLACES = {
     "city_roofs": {
         "sky": {0: "#0d0b26", 0.25: "#1e194d", 0.44: "#3c2e7a", 0.56: "#69438e", 0.65: "#a35889", 0.73: "#d67d80"},
         "ridges": [("#8a5090", "#8a4c8c"), ("#5a3780", "#643c86"), ("#35246a", "#432c74"), ("#1a1442", "#251a52")],
-        "moon": (842, 1286, 52, "#ffe6cc"),
         "layers": ["Buildings", "ClockTower Buildings", "Buildings", "Cat"],
         "neon": ("#7a4fff", "#ff5f9a"),
     },
@@ -107,14 +103,12 @@ def Neon(place):
         "lines": [Between(glow, n / 3) for n in range(4)],
         "clouds": None,
     }
-    if "moon" in place:
-        look["moon"] = (*place["moon"][:3], glow[1])
     return place | look
 
 
 def Draw(name, place):
     chance = Random(name)
-    lines, moon = place.get("lines", [None] * 4), place.get("moon")
+    lines = place.get("lines", [None] * 4)
     parts = [
         f'<svg xmlns="http://www.w3.org/2000/svg" width="{sky.WIDTH}" height="{sky.HEIGHT}">',
         sky.Light("lamplight", "#ffd28a"),
@@ -124,8 +118,6 @@ def Draw(name, place):
     ]
     if "aurora" in place:
         parts.append(sky.Aurora(place["aurora"], chance))
-    if moon:
-        parts += [sky.Light("moonlight", moon[-1]), sky.Moon(*moon)]
     if place.get("clouds"):
         parts.append(sky.Clouds(place["clouds"], chance))
     for n, names in enumerate(place["layers"]):

@@ -1,4 +1,4 @@
-"""What is above the horizon: the sky's colours, stars, the aurora, the moon and what drifts in the air."""
+"""What is above the horizon: the sky's colours, stars, the aurora and what drifts in the air."""
 
 import math
 
@@ -77,14 +77,6 @@ def Clouds(colour, chance):
             f'fill-opacity="{chance.uniform(.1, .24):.2f}"/>'
         )
     return "".join(parts)
-
-
-def Moon(x, y, r, colour):
-    """A crescent, which nobody takes for a button."""
-    return (
-        f'<circle cx="{x}" cy="{y}" r="{r * 4}" fill="url(#moonlight)"/><path transform="translate({x} {y}) scale({r})" '
-        f'd="M.15 -.99A1 1 0 1 1 -.99 .15A.82 .82 0 1 0 .15 -.99Z" fill="{colour}"/>'
-    )
 
 
 def Lanterns(chance, count=9):

@@ -121,7 +121,8 @@ REGISTER(TheLibraryBooksEarnedScreen, MRFWindow);
 
 static const FeatureMenuEntry bookRewards(MenuPlace::BookRewards, []() -> std::optional<FeatureMenuItemConfig> {
   if (!App::Title().SupportsLibrary()) return {};
-  return FeatureMenuItemConfig{.itemSprite = "icons/book",
+  return FeatureMenuItemConfig{.itemSprite = "icons/trophy",
+                               .color = "teal",
                                .featureNameText = Localization::Localize("book_rewards_upper", "Book Rewards"),
                                .enabled = TheLibraryLogic::LifetimeBooksEarned() > 0,
                                .featureUnlockLevel = ChapterBookLogic::GetCumulativeLevelFromBookAndChapter(2, 1, 0),

@@ -31,13 +31,15 @@ void TheLibraryCollectionScreen::Setup(const std::string& collection) {
   std::ranges::sort(sorted);
 
   constexpr size_t places = 3;
-  const size_t needed = (sorted.size() + places - 1) / places;
+  const size_t all = std::max(sorted.size(), static_cast<size_t>(std::max(reached.total, 0)));
+  const size_t needed = (all + places - 1) / places;
   shelves.Show(needed);
   for (size_t i = 0; i < needed; i++) {
     for (size_t place = 0; place < places; place++) {
       size_t index = i * places + place;
       LibraryBookDisplay_Collection& display = *shelves[i].books[place];
       display.object->SetActive(index < sorted.size());
+      shelves[i].missing[place]->SetActive(index >= sorted.size() && index < all);
       if (index >= sorted.size()) continue;
       const BookInfo* book = std::get<2>(sorted[index]);
       display.Setup(*book, copies[book]);

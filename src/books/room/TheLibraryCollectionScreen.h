@@ -21,10 +21,13 @@ class LibraryBookDisplay_Collection : public LibraryBookDisplay {
 class LibraryShelf : public Component {
  public:
   std::vector<Ref<LibraryBookDisplay_Collection>> books;
+  std::vector<Ref<SceneObject>> missing;  // an outline in the place of each
   Ref<SceneObject> lantern;
 
   static void Describe(Members<LibraryShelf>& m) {
-    m.field("books", &LibraryShelf::books).field("lantern", &LibraryShelf::lantern);
+    m.field("books", &LibraryShelf::books)
+        .field("missing", &LibraryShelf::missing)
+        .field("lantern", &LibraryShelf::lantern);
   }
 };
 

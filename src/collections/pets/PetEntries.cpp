@@ -30,7 +30,8 @@ REGISTER(UnlockableUIPets, WGUnlockableUIElement);
 
 static const FeatureMenuEntry menuEntry(MenuPlace::Pets, []() -> std::optional<FeatureMenuItemConfig> {
   if (!QLRPetsManager::IsFeatureUnlocked()) return {};
-  return FeatureMenuItemConfig{.itemSprite = "icons/paw",
+  return FeatureMenuItemConfig{.itemSprite = "emblems/pets",
+                               .color = "moss",
                                .featureNameText = Localization::Localize("pets_upper", "PETS"),
                                .enabled = true,
                                .featureActionable = QLRPetsManager::IsAnyPetHungry(),

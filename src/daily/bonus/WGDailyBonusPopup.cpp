@@ -3,6 +3,7 @@
 #include "core/NotificationCenter.h"
 #include "core/time/Timer.h"
 #include "economy/CurrencyController.h"
+#include "engine/interface/CanvasGroup.h"
 #include "services/adverts/ApplovinMaxPlugin.h"
 #include "tracking/Events.h"
 #include "ui/Localization.h"
@@ -63,9 +64,12 @@ void WGDailyBonusPopup::UpdateDailyBonusUI() {
   if (!MayPick(state)) timerText->RunTo(manager->NextBonus());
   ShowVideoButton();
   auto& opened = manager->revealedRewardInfo;
-  for (int i = 0; i < static_cast<int>(boxes.size()); i++)
-    boxes[static_cast<size_t>(i)]->Show(
-        opened && opened->revealedReward == i ? std::optional(opened->revealedRewardAmount) : std::nullopt);
+  for (int i = 0; i < static_cast<int>(boxes.size()); i++) {
+    DailyBonusBox& box = *boxes[static_cast<size_t>(i)];
+    bool isOpen = opened && opened->revealedReward == i;
+    box.Show(isOpen ? std::optional(opened->revealedRewardAmount) : std::nullopt);
+    box.object->GetOrAdd<CanvasGroup>()->alpha = isOpen || MayPick(state) ? 1 : 0.3f;
+  }
 }
 
 void WGDailyBonusPopup::ShowVideoButton() {

@@ -28,7 +28,8 @@ const FeatureMenuEntry entry(MenuPlace::DailyChallenge, []() -> std::optional<Fe
   const MetaGameBehavior& title = App::Title();
   if (!WGDailyChallengeManager::Instance() || !title.DailyChallengeSupported() || title.GetCurrentLanguage() == "es")
     return {};
-  return FeatureMenuItemConfig{.itemSprite = "icons/calendar",
+  return FeatureMenuItemConfig{.itemSprite = "emblems/daily",
+                               .color = "blue",
                                .featureNameText = Localization::Localize("daily_challenge_upper", "Daily Challenge"),
                                .enabled = App::Title().PlayerLevel() >= WGDailyChallengeManager::unlockLevel,
                                .featureUnlockLevel = WGDailyChallengeManager::unlockLevel,

@@ -20,7 +20,7 @@ class PvpCrownClashEvent : public VersusEvent {
   bool EventCompleted() const override { return App::Player().isHacker || record.GetBool("rewarded"); }
 
   Side Mine() const override {
-    return {SocialManager::ProfileName(), AvatarConfig::GetAvatarSpriteByID(SocialManager::AvatarID()),
+    return {Localization::Localize("you", "You"), AvatarConfig::GetAvatarSpriteByID(SocialManager::AvatarID()),
             record.GetInt("playerCrowns")};
   }
   Side Theirs() const override {

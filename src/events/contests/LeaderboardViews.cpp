@@ -3,6 +3,7 @@
 #include "core/NumberTexts.h"
 #include "core/resources/PrefabLoader.h"
 #include "engine/drawing/Colors.h"
+#include "engine/values/Strings.h"
 #include "events/WordGameEventsController.h"
 
 namespace {
@@ -12,7 +13,7 @@ const LeaderboardEventHandler* Contest() { return WordGameEventsController::Find
 void LeaderboardUIMemberGridItem::UpdateUIFromMember(const std::vector<LeaderboardPlayerInfo>& players, size_t place) {
   const LeaderboardPlayerInfo& info = players[place];
   if (rank) rank->text = std::to_string(place + 1);
-  profileName->text = info.name;
+  profileName->text = Strings::Cut(info.name, 0, 24);  // others choose theirs
   pears->text = NumberAbbreviation::GetNumber(info.pears);
   profileImage->Setup(info.avatar);
   mine->SetActive(info.isMe);

@@ -128,7 +128,7 @@ class Versus : public Component {
   static void Weigh(SceneObject& pan, const VersusEvent::Side& side, bool hasWon) {
     Show(pan, side);
     pan.Find("Rays")->SetActive(hasWon);
-    pan.Find("Name")->Get<Text>()->text = side.name;
+    pan.Find("Name")->Get<Text>()->text = Strings::Cut(side.name, 0, 24);  // others choose theirs
   }
 
   // The pans hang from the ends of the beam.

@@ -31,7 +31,7 @@ class HotStreakEventHandler : public WGEventHandler {
   }
   std::string GetProgressText() const override {
     return IsAsking() ? FormatText(Localization::Localize("streaks_x_of_y_upper", "STREAKS {0}/{1}"), streak, Goal())
-                      : "-/-";
+                      : "";
   }
   float GetProgress() const override { return IsAsking() ? Share(streak, Goal()) : -1; }
   void LoadEventListItemContent(PrefabsFromFolder& loader) override {

@@ -10,6 +10,7 @@ void EventListItemContentOnTheTrail::Setup(float progress, const std::string& wo
   place.SetLocalRotation(wagonBroken ? -10 : 0);
   wagon->picture = wagonBroken ? "events/trail/wagon_broken" : "events/trail/wagon";
   levels->text = words;
+  levels->align = way < width / 2 ? Align::End : Align::Start;  // beside the wagon
 }
 
 void EventListItemContentOnTheTrail::Describe(Members<EventListItemContentOnTheTrail>& m) {

@@ -20,8 +20,10 @@ void OpenList() { App::Title().ShowPaneMonolith("WGEventsListPopup", false); }
 const FeatureMenuEntry menuEntry(MenuPlace::Events, []() -> std::optional<FeatureMenuItemConfig> {
   if (!Exist()) return {};
   int unlockLevel = App::GetGameEcon().eventsUnlockLevel;
+  auto running = WordGameEventsController::Instance()->GetOrderedEventHandlers();
   return FeatureMenuItemConfig{
-      .itemSprite = "icons/calendar",
+      .itemSprite = running.empty() ? "icons/flag" : running.front()->Look().emblem,
+      .color = running.empty() ? "steel" : running.front()->Look().color,
       .featureNameText = FormatText("{0} {1}", Localization::Localize("events_upper", "EVENTS"),
                                     WordGameEventsController::Instance()->GetCurrentEventsCount()),
       .enabled = App::Player().level >= unlockLevel,

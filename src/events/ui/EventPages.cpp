@@ -29,6 +29,7 @@ void EventPages::Enabled() {
 void EventPages::Refresh() {
   const EventLook& look = handler->Look();
   title->text = handler->GetEventDisplayName();
+  if (ribbonTitle) ribbonTitle->text = *title->text;
   if (emblem) {
     emblem->picture = look.emblem;
     emblemGround->color = Colors::Find(look.color).value_or(Color{});
@@ -37,6 +38,12 @@ void EventPages::Refresh() {
   info->SetActive(!waits);
   prizes->SetActive(waits);
   closeButton->SetActive(!waits);
+  if (ribbon) {  // what is won has one, and the event's emblem shines above it
+    title->object->SetActive(!waits);
+    ribbon->SetActive(waits);
+    prizeEmblem->picture = look.emblem;
+    prizeEmblem->object->Parent()->SetActive(waits);
+  }
   waits ? ShowPrizes() : ShowInfo();
 }
 
@@ -112,6 +119,9 @@ void EventPages::Collect() {
 void EventPages::Describe(Members<EventPages>& m) {
   using P = EventPages;
   m.field("info", &P::info)
+      .field("ribbon", &P::ribbon)
+      .field("ribbonTitle", &P::ribbonTitle)
+      .field("prizeEmblem", &P::prizeEmblem)
       .field("prizes", &P::prizes)
       .field("closeButton", &P::closeButton)
       .field("title", &P::title)

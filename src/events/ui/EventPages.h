@@ -40,9 +40,9 @@ class EventPages : public Component {
   void Close() { object->Get<MRFWindow>()->CloseWindow(); }
 
   Ref<WGEventHandler> handler;
-  Ref<SceneObject> info, prizes, closeButton;
-  Ref<Text> title, description, progressText, playText, prizeText, collectText;
-  Ref<Image> emblem, emblemGround, prizePicture;
+  Ref<SceneObject> info, prizes, closeButton, ribbon;
+  Ref<Text> ribbonTitle, title, description, progressText, playText, prizeText, collectText;
+  Ref<Image> emblem, emblemGround, prizePicture, prizeEmblem;
   Ref<SceneObject> progress, game;
   Ref<EventOffer> offer;
   Ref<ExtraProgress> bar;

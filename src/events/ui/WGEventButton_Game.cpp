@@ -4,6 +4,7 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "daily/WGDailyChallengeManager.h"
+#include "engine/drawing/Colors.h"
 #include "events/WordGameEventsController.h"
 #include "events/ui/WGGameSceneFlyoutProxy.h"
 #include "ui/windows/WGWindowManager.h"
@@ -26,6 +27,7 @@ void WGEventButton_Game::UpdateDisplay() {
   event_button->object->SetActive(handler && !WordGameEventsController::IsEventButtonPositionOccupied());
   if (!handler) return;
   event_icon->picture = handler->Look().emblem;
+  ground->color = Colors::Find(handler->Look().color).value_or(Color{});
   event_icon->color = handler->LooksIdle() ? Color{0.6f, 0.6f, 0.65f, 0.7f} : Color{};
   event_text->text = handler->GetGameButtonText();
   badge->SetActive(!handler->GetGameButtonText().empty());
@@ -51,6 +53,7 @@ void WGEventButton_Game::Describe(Members<WGEventButton_Game>& m) {
   m.field("event_button", &B::event_button)
       .field("event_text", &B::event_text)
       .field("event_icon", &B::event_icon)
+      .field("ground", &B::ground)
       .field("ring", &B::ring)
       .field("badge", &B::badge)
       .field("glow", &B::glow)

@@ -24,7 +24,7 @@ class WGEventButton_Game : public Component {
 
   Ref<PaneNetworkedButton> event_button;
   Ref<Text> event_text;
-  Ref<Image> event_icon, ring;
+  Ref<Image> event_icon, ground, ring;
   Ref<SceneObject> badge, glow;
   Ref<SceneObject> lbdRankupFlyout;  // the player has overtaken others; it comes after the windows that greet
   bool mustShowRankupFlyout = false;

@@ -1,10 +1,12 @@
 #include "core/app/App.h"
 #include "core/resources/PrefabsFromFolder.h"
 #include "core/scenes/SceneDictator.h"
+#include "core/time/DateTimeCheat.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
 #include "engine/drawing/Colors.h"
 #include "engine/values/Format.h"
+#include "events/GameEventsManager.h"
 #include "events/WordGameEventsController.h"
 #include "events/ui/EventPages.h"
 #include "ui/buttons/PaneNetworkedButton.h"
@@ -51,12 +53,13 @@ class EventListItem : public Component {
     for (; myHandler && !myHandler->EventCompleted(); co_await Seconds{1}) {
       std::string own = myHandler->GetCustomizedEventListItemTimerText();
       timerText->text = !own.empty() ? own : TimeText();
+      timerText->object->Parent()->SetActive(!timerText->text->empty());
     }
     object->Destroy();
   }
 
   std::string TimeText() const {
-    if (!myHandler->HasEnd()) return "-";
+    if (!myHandler->HasEnd()) return {};
     return Countdown::ToText(myHandler->TimeLeft(), Countdown::Format::Units);
   }
 
@@ -74,7 +77,8 @@ class WGEventsListPopup : public WGWindow {
   static void Describe(Members<WGEventsListPopup>& m) {
     m.field("titleText", &WGEventsListPopup::titleText)
         .field("panel", &WGEventsListPopup::panel)
-        .field("row", &WGEventsListPopup::row);
+        .field("row", &WGEventsListPopup::row)
+        .field("none", &WGEventsListPopup::none);
   }
 
  private:
@@ -85,11 +89,21 @@ class WGEventsListPopup : public WGWindow {
         FormatText(Localization::Localize("events_x_upper", "EVENTS ({0})"), events->GetCurrentEventsCount());
     float rows = static_cast<float>(std::clamp(events->GetCurrentEventsCount(), 2, 6));
     panel->transform.SetSizeDelta({panel->transform.SizeDelta().x, 250 + rows * 224});
+    if (events->GetCurrentEventsCount() == 0) SayWhenTheNextComes();
     for (WGEventHandler* handler : events->GetOrderedEventHandlers())
       row->object->Instantiate(row->object->Parent(), true)->Get<EventListItem>()->InitWithEventHandler(*handler);
   }
 
+  void SayWhenTheNextComes() {
+    none->object->SetActive(true);
+    GameEventsManager* manager = GameEventsManager::Instance();
+    if (!manager || manager->nextStart <= GameEventsManager::ServerTime()) return;
+    none->pattern = Localization::Localize("events_next_in_x", "The next event begins in {0}");
+    none->RunTo(DateTimeCheat::UtcNow() + (manager->nextStart - GameEventsManager::ServerTime()));
+  }
+
   Ref<Text> titleText;
+  Ref<Countdown> none;  // there is no event
   Ref<SceneObject> panel;
   Ref<EventListItem> row;  // one to copy
 };

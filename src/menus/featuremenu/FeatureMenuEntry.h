@@ -8,7 +8,8 @@ class WGFeatureMenu;
 
 // What the menu shows of a feature.
 struct FeatureMenuItemConfig {
-  std::string itemSprite;  // a picture
+  std::string itemSprite;        // a picture
+  std::string color = "violet";  // of the palette, behind it
   std::string featureNameText;
   bool enabled = false;            // the player has come far enough for it
   int featureUnlockLevel = 0;      // shown until then

@@ -13,7 +13,7 @@ class FeatureMenuItem : public Component {
   static void Describe(Members<FeatureMenuItem>& m);
 
  private:
-  Ref<Image> featureIcon;
+  Ref<Image> featureIcon, featureGround;
   Ref<Text> featureNameText, featureUnlockLevel;
   Ref<SceneObject> actionableIcon, lockImage;
 };

@@ -105,19 +105,19 @@ TEST_F(PetsTest, OnlyFedPetsHelpAndSomeOnceALevel) {
   EXPECT_FALSE(helps(clover, 5));
 }
 
-TEST_F(PetsTest, FoodIsFreeOnceADay) {
+TEST_F(PetsTest, FoodIsFreeOnceAWeek) {
   EXPECT_TRUE(QLRPetsTimer::IsDailyBonusFoodReadyToCollect());
   Pets().GrantDailyBonusFood();
-  EXPECT_EQ(App::Player().Food(), 3);
-  Pass(TimeSpan::FromHours(24));
+  EXPECT_EQ(App::Player().Food(), 9);
+  Pass(TimeSpan::FromDays(7));
   EXPECT_FALSE(QLRPetsTimer::IsDailyBonusFoodReadyToCollect());
   Pass(TimeSpan::FromSeconds(1));
   EXPECT_TRUE(QLRPetsTimer::IsDailyBonusFoodReadyToCollect());
-  // A clock that was a year ahead costs a day, not a year.
+  // A clock that was a year ahead costs a week, not a year.
   Pets().GrantDailyBonusFood();
   Pass(TimeSpan::FromDays(-365));
   EXPECT_FALSE(QLRPetsTimer::IsDailyBonusFoodReadyToCollect());
-  Pass(TimeSpan::FromHours(25));
+  Pass(TimeSpan::FromDays(7.1));
   EXPECT_TRUE(QLRPetsTimer::IsDailyBonusFoodReadyToCollect());
 }
 

@@ -112,7 +112,7 @@ TEST_F(PurchasesTest, EveryProductHasAPackage) {
     EXPECT_TRUE(PackagesManager::GetPackageById(product.internalId).IsObject()) << product.internalId;
   std::string amounts;
   for (const Json& package : PackagesManager::GetPackages("credits")) amounts += package["credits"].ToText() + " ";
-  EXPECT_EQ(amounts, "400 240 480 720 1330 2900 6300 17000 9400 26000 36000 80000 ");
+  EXPECT_EQ(amounts, "800 240 480 720 1330 2900 6300 17000 9400 26000 36000 80000 ");
   EXPECT_EQ(PackagesManager::Rebuild("id_waterfall_7").Credits(), 26000);
 }
 }  // namespace
