@@ -66,9 +66,9 @@ TEST_F(LettersTest, ABoxAlwaysGoesToTheSamePlacesAndLeavesChanceAlone) {
   Random::SetSeed(3);
   int next = Random::Shared().Next();
   Random::SetSeed(3);
-  std::string first = places({"U", "N", "?", "S", "A"});
+  std::string first = places({"U", "T", "?", "S", "A"});
   EXPECT_EQ(Random::Shared().Next(), next);
-  EXPECT_EQ(places({"U", "N", "?", "S", "A"}), first);
+  EXPECT_EQ(places({"U", "T", "?", "S", "A"}), first);
   EXPECT_TRUE(first.ends_with("USUN1 ")) << "the rarest comes last: " << first;
 }
 

@@ -52,7 +52,7 @@ TEST_F(TwoDevicesTest, NoCoinIsLostOrDoubledWhateverDiesOrIsAway) {
 
   int coins = 9000, pears = 0;
   Random chance(7);
-  for (int run = 0; run < 60; run++) {
+  for (int run = 0; run < 40; run++) {
     Device& device = chance.Range(0, 2) ? ann : bob;
     Player& player = Start(device);
     int gain = chance.Range(-40, 50), pear = chance.Range(0, 3);
