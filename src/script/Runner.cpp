@@ -23,12 +23,16 @@ namespace {
 // The script's own game server. Without the line "server start" there is none, and the game plays offline.
 class Server {
  public:
-  // "server start", or with a settings file that lies beside the script; "server stop".
+  // "server start", or with a settings file that lies beside the script; "server stop"; "server forget", after which the
+  // next start finds it empty.
   void Carry(const Script::Words& words) {
-    const std::string& what = Script::Word(words, 1, "start or stop");
-    if (what == "stop" && local) return local->Stop();
-    if (what != "start")
-      throw Script::Failure(what == "stop" ? "no server has been started" : "server wants start or stop");
+    const std::string& what = Script::Word(words, 1, "start, stop or forget");
+    bool ends = what == "stop" || what == "forget";
+    if (!ends && what != "start") throw Script::Failure("server wants start, stop or forget");
+    if (ends && !local) throw Script::Failure("no server has been started");
+    if (ends) local->Stop();
+    if (what == "forget") std::filesystem::remove_all(folder);
+    if (ends) return;
     if (!local) local.emplace(folder);
     std::vector<std::string> options = {"--follow-clock", "yes"};
     if (words.size() > 2) {

@@ -65,7 +65,7 @@ class FeatureMenuTest : public GameFixture {
   // Of those above; the game's own features may stand before them.
   static SceneObject* Item(SceneObject* menu, int index = 0) {
     for (FeatureMenuItem* item : menu->GetAllBelow<FeatureMenuItem>())
-      if (*item->object->Find("Icon")->Get<Image>()->picture == "icons/flag" && index-- == 0) return item->object;
+      if (*item->object->Find("Emblem/Icon")->Get<Image>()->picture == "icons/flag" && index-- == 0) return item->object;
     return nullptr;
   }
 };

@@ -1,5 +1,6 @@
 #include "economy/counters/CurrencyStatView.h"
 #include "engine/interface/Canvas.h"
+#include "ui/pages/PageScene.h"
 #include "ui/windows/MRFWindow.h"
 
 // Lays the counter that a window makes on this object over the one that the scene below shows of the same currency, or
@@ -22,6 +23,7 @@ class OverCounter : public Component {
   }
 
   void Find() {
+    if (Objects::First<PageScene>()) return;  // a page covers them, and has its own in other places
     for (CurrencyStatView* counter : Objects::All<CurrencyStatView>()) {
       if (counter->object->GetAbove<MRFWindow>()) continue;
       bool same = counter->Class().name == of;

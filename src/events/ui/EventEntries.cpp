@@ -22,7 +22,7 @@ const FeatureMenuEntry menuEntry(MenuPlace::Events, []() -> std::optional<Featur
   int unlockLevel = App::GetGameEcon().eventsUnlockLevel;
   auto running = WordGameEventsController::Instance()->GetOrderedEventHandlers();
   return FeatureMenuItemConfig{
-      .itemSprite = running.empty() ? "icons/flag" : running.front()->Look().emblem,
+      .itemSprite = running.empty() ? "icons/sparkles" : running.front()->Look().emblem,
       .color = running.empty() ? "steel" : running.front()->Look().color,
       .featureNameText = FormatText("{0} {1}", Localization::Localize("events_upper", "EVENTS"),
                                     WordGameEventsController::Instance()->GetCurrentEventsCount()),
