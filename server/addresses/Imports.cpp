@@ -10,6 +10,11 @@ const Database::Table codes("CREATE TEMP TABLE code (player PRIMARY KEY, email, 
 constexpr int mostTries = 5;
 constexpr double lifetime = 15 * 60;
 
+// An address has a progression in each title. That of the main one goes by the address alone.
+std::string Owner(const Call& call, const std::string& email) {
+  return call.title.empty() || call.title == "Quillora" ? email : email + " " + call.title;
+}
+
 // Whoever asks for ever new codes would guess one in the end. So a player gets only a few a day, and an address none once
 // it has seen many wrong ones, except for players to whom it belongs: nobody can lock them out.
 const Database::Table asked("CREATE TABLE IF NOT EXISTS code_asked (player, time)");
@@ -19,7 +24,7 @@ constexpr double day = 24 * 60 * 60;
 
 bool MayHaveCode(Call& call, const std::string& email) {
   Database& database = call.server.database;
-  if (Users::Find(database, call.player)["email"] == email) return true;
+  if (Users::Find(database, call.player)["email"] == Owner(call, email)) return true;
   database.Run("DELETE FROM code_asked WHERE time < ?", {call.time - day});
   database.Run("DELETE FROM code_missed WHERE time < ?", {call.time - day});
   auto count = [&](const char* sql, const Json& whose) { return database.Find(sql, {whose})["count"].AsInt(); };
@@ -70,11 +75,6 @@ void Own(Call& call, const std::string& email, const Json& progression) {
   call.server.database.Run("UPDATE progression SET email = NULL WHERE email = ?", {email});
   call.server.database.Run("UPDATE progression SET email = ? WHERE id = ?", {email, progression});
   call.server.database.Run("UPDATE player SET offered = NULL WHERE id = ?", {call.player});
-}
-
-// An address has a progression in each title. That of the main one goes by the address alone.
-std::string Owner(const Call& call, const std::string& email) {
-  return call.title.empty() || call.title == "Quillora" ? email : email + " " + call.title;
 }
 
 // Where the address already has a progression, the player chooses between that and the device's.

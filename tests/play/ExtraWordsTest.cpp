@@ -19,7 +19,7 @@ class ExtraWordsTest : public LevelFixture {
   }
 };
 
-// Words of the level that went would be paid with the new one.
+// Words of the level that went would be paid with the new one. It comes back with them.
 TEST_F(ExtraWordsTest, AnotherLevelBeginsWithoutAny) {
   BeginAt(40);
   std::string word = WordRegion::Instance()->GetValidWords().front();
@@ -29,8 +29,9 @@ TEST_F(ExtraWordsTest, AnotherLevelBeginsWithoutAny) {
     Localization::Instance()->SetCurrentLanguage(language);
     FakeServer::Frames(120);
     EXPECT_EQ(WordRegion::Instance()->GetLevel()->language, language);
-    EXPECT_TRUE(ExtraWord::Instance()->ExtraWordsFound().empty()) << language;
-    EXPECT_EQ(ExtraWord::PearsFromExtra(), 0);
+    int found = language == std::string("en");
+    EXPECT_EQ(ExtraWord::Instance()->ExtraWordsFound().size(), found) << language;
+    EXPECT_EQ(ExtraWord::PearsFromExtra(), found) << language;
   }
 }
 

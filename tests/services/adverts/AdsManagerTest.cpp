@@ -66,9 +66,9 @@ TEST_F(AdsManagerTest, TheServerSaysWhichAdvertsComeFromWhichLevelOn) {
   }
 }
 
-TEST_F(AdsManagerTest, APageFollowsALevelAtMostOnceAMinute) {
+TEST_F(AdsManagerTest, APageFollowsALevelAtMostEveryFiveMinutes) {
   EXPECT_TRUE(AdsManager::InterstitialContextEnabled(OnLevelComplete));
-  Pass(59);
+  Pass(299);
   EXPECT_FALSE(AdsManager::InterstitialContextEnabled(OnLevelComplete));
   EXPECT_TRUE(AdsManager::InterstitialContextEnabled(OnMinimize));
   Pass(1.1f);

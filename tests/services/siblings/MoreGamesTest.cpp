@@ -18,14 +18,14 @@ class MoreGamesTest : public GameFixture {
   }};
 };
 
-TEST_F(MoreGamesTest, WhoeverWantsNoneIsLeftAloneForTwoWeeks) {
+TEST_F(MoreGamesTest, WhoeverWantsNoneIsLeftAloneForAMonth) {
   Store::Open(folder.path / "device");
   Store::SetInt("player_level", 20);
   Store::Flush();
   Begin(server.url);
   Pass(1);
   std::string days;
-  for (int day = 1; day <= 22; day++) {
+  for (int day = 1; day <= 62; day++) {
     WGMoreGamesManager::ShowPopupDuringBonusCollectFlow();
     Pass(0.5f);
     if (WGWindowManager::Instance()->ShowingWindow("WGMoreGamesPopup")) {
@@ -35,6 +35,6 @@ TEST_F(MoreGamesTest, WhoeverWantsNoneIsLeftAloneForTwoWeeks) {
     }
     DeviceClock::Shift(TimeSpan::FromSeconds(86400));
   }
-  EXPECT_EQ(days, "1 2 3 4 5 6 7 21 22 ");
+  EXPECT_EQ(days, "1 31 61 ");
 }
 }  // namespace
