@@ -122,8 +122,10 @@ class WordLadderUIController : public MinigameScreen {
     AnchoredMoveTo(arrow, {chosenLetters[place].transform().AnchoredPosition().x, at.y}, 0.2f);
     std::string letters = level->GenerateLettersForTappedLetter(place);
     Offer(letters);
-    question->text = FormatText(Localization::Localize("minigames_ladder_become", "What shall the {0} become?"),
-                                std::string(1, level->ChosenWord()[place]));
+    std::string text = letters.empty()
+                           ? Localization::Localize("minigames_ladder_stuck", "The {0} can't change.")
+                           : Localization::Localize("minigames_ladder_become", "What shall the {0} become?");
+    question->text = FormatText(text, std::string(1, level->ChosenWord()[place]));
     if (letters.empty()) Lose();
   }
 
