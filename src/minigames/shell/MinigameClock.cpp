@@ -18,8 +18,7 @@ void MinigameClock::Stop(Color ink) {
 }
 
 void MinigameClock::Add(float seconds) {
-  remaining += seconds;
-  whole = std::max(whole, remaining);
+  remaining = std::min(whole, remaining + seconds);
   Show();
 }
 

@@ -13,8 +13,8 @@ class MinigameClock : public Component {
   void Set(float seconds);  // full, and at rest
   void Run() { running = true; }
   void Stop() { running = false; }
-  void Stop(Color ink);  // for good: the puzzle is decided
-  void Add(float seconds);
+  void Stop(Color ink);     // for good: the puzzle is decided
+  void Add(float seconds);  // up to the whole time
   bool IsRunning() const { return running; }
   float Remaining() const { return remaining; }
 
