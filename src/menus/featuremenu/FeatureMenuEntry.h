@@ -19,6 +19,7 @@ struct FeatureMenuItemConfig {
 
 // Where a feature stands in the menu.
 enum class MenuPlace {
+  Forests,
   DailyChallenge,
   Events,
   Leagues,

@@ -1,5 +1,6 @@
 // The end of a level: what its letters brought, what multiplied them, and the way on or into the forest.
 
+#include "audio/WGSoundController.h"
 #include "core/titles/GameBehavior.h"
 #include "daily/WGDailyChallengeManager.h"
 #include "engine/controls/Button.h"
@@ -57,11 +58,14 @@ class GVWLevelClearPopup : public WGLevelClearPopup {
   // A first tap is for who has seen enough of the sum.
   void OnTapToContinue() override {
     if (running.IsActive()) return running.Complete();
-    WGLevelClearPopup::OnTapToContinue();
+    if (!summedUp) return;
+    WGSoundController::Play(ButtonClip::Default);
+    object->GetAbove<LevelCompletePopup>()->HandleWindowClose(false);
   }
 
  private:
   void ShowWaysOn() {
+    summedUp = true;
     const Decimal balance = App::Player().Stars();
     collect->Play(balance - GVWManagerGameplay::lastCompleted.total, balance);
     Reveal(tapToContinueCanvasGroup, 0.4f, 0.3f);
@@ -81,6 +85,7 @@ class GVWLevelClearPopup : public WGLevelClearPopup {
   Ref<SceneObject> badge;
   Ref<Text> badgeCount;
   Sequence running{this};
+  bool summedUp = false;
 };
 REGISTER(GVWLevelClearPopup, WGLevelClearPopup);
 
@@ -105,6 +110,7 @@ class GVWLevelCompletePopup : public LevelCompletePopup {
     }
     if (std::exchange(isChapterCleared, false) && !chapterClear) {
       levelClearPopup->Setup(false);
+      FadeLowerUI(0, 0.2f);
       chapterClearPopup->Setup(true, true);
       return chapterClearPopup->PlayStartAnims();
     }

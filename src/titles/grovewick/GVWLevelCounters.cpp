@@ -22,30 +22,22 @@ class GVWGameAcornStatView : public GoldenPearsStatView {
  private:
   std::string BalanceUpdateNotification() const override { return GVWManagerGameplay::acornLevelBalanceUpdated; }
   Decimal Balance() const override { return GVWPlayer::Instance().StarsLevelBalance(); }
-  void OnTouchAreaClicked() override { App::Title().ShowPaneMonolith("GVWAcornInfoPopup", false); }
 };
 REGISTER(GVWGameAcornStatView, GoldenPearsStatView);
 
 // Answers in a row multiply the whole level at its end, so a single one pays nothing.
 class GVWWordStreak : public WordStreak {
  public:
-  static void Describe(Members<GVWWordStreak>& m) {
-    m.field("counter", &GVWWordStreak::counter)
-        .field("labelStreakCounter", &GVWWordStreak::labelStreakCounter)
-        .handler("Explain", &GVWWordStreak::Explain);
-  }
-
- private:
   static bool IsUnlocked() { return App::Player().level >= GVWGameEcon::wordStreakUnlockLevel; }
 
+ private:
   void OnLevelLoaded() override {
     WordStreak::OnLevelLoaded();
-    counter->SetActive(IsUnlocked());
     GVWPlayer& player = GVWPlayer::Instance();
     if (!IsUnlocked() || player.Knows(FtuxId::WordStreak)) return;
     player.Learn(FtuxId::WordStreak);
     player.SaveState();
-    Explain();
+    App::Title().ShowPaneMonolith("GVWWordStreakInfoPopup", false);
   }
 
   void OnValidWordSubmitted(std::string, bool isExtra) override {
@@ -60,19 +52,31 @@ class GVWWordStreak : public WordStreak {
     StopBorderEffects();
     ResetStreak();
   }
-
-  void Explain() { App::Title().ShowPaneMonolith("GVWWordStreakInfoPopup", false); }
-
-  void Update() override {
-    const int factor = currentStreak + GVWManagerGameplay::TotalAdditionalMultipliers();
-    if (std::exchange(shown, factor) != factor) labelStreakCounter->text = std::to_string(factor) + "X";
-  }
-
-  Ref<SceneObject> counter;
-  Ref<Text> labelStreakCounter;
-  int shown = -1;
 };
 REGISTER(GVWWordStreak, WordStreak);
+
+// By how much the streak and a ticket multiply so far.
+class GVWWordStreakCounter : public Component {
+ public:
+  static void Describe(Members<GVWWordStreakCounter>& m) {
+    m.field("counter", &GVWWordStreakCounter::counter)
+        .field("label", &GVWWordStreakCounter::label)
+        .handler("Explain", &GVWWordStreakCounter::Explain);
+  }
+
+ private:
+  void Start() override { counter->SetActive(GVWWordStreak::IsUnlocked()); }
+  void Update() override {
+    const int factor = WordStreak::CurrentStreak() + GVWManagerGameplay::TotalAdditionalMultipliers();
+    if (std::exchange(shown, factor) != factor) label->text = std::to_string(factor) + "X";
+  }
+  void Explain() { App::Title().ShowPaneMonolith("GVWWordStreakInfoPopup", false); }
+
+  Ref<SceneObject> counter;
+  Ref<Text> label;
+  int shown = -1;
+};
+REGISTER(GVWWordStreakCounter, Component);
 
 // Praise without acorns: those come from letters.
 class GVWWordStreakFeedback : public GoldenPearsFeedbackWord {
@@ -84,9 +88,6 @@ class GVWWordStreakFeedback : public GoldenPearsFeedbackWord {
   void PlayParticles() override {}
 };
 REGISTER(GVWWordStreakFeedback, GoldenPearsFeedbackWord);
-
-class GVWAcornInfoPopup : public WGWindow {};
-REGISTER(GVWAcornInfoPopup, WGWindow);
 
 class GVWWordStreakInfoPopup : public WGWindow {};
 REGISTER(GVWWordStreakInfoPopup, WGWindow);

@@ -1,10 +1,13 @@
 #include "books/ChapterScenery.h"
 #include "core/titles/GameBehavior.h"
+#include "menus/complete/LevelCompletePopup.h"
+#include "titles/grovewick/GVWForestManager.h"
 #include "titles/quillora/QLRGameplayBehavior.h"
 #include "titles/quillora/QLRHackBehavior.h"
 #include "titles/quillora/QLRMetaGameBehavior.h"
 #include "ui/Localization.h"
 
+namespace Grovewick {
 // A forest that grows by words. The levels are the main title's, and so is most of what surrounds them.
 class GVWMetaGameBehavior : public QLRMetaGameBehavior {
   bool SupportsEvents() const override { return false; }
@@ -22,9 +25,38 @@ class GVWMetaGameBehavior : public QLRMetaGameBehavior {
   std::string GetGoldenPearNameForGameUpper() const override {
     return Localization::Localize("acorns_upper", "ACORNS");
   }
+
+  // The forest is a scene of its own, and the way out of a level.
+  std::string GetSceneNameFromSceneType(SceneType type) const override {
+    return type == SceneType::Special ? "ForestScene" : QLRMetaGameBehavior::GetSceneNameFromSceneType(type);
+  }
+  SceneType GetSceneTypeFromSceneName(std::string_view name) const override {
+    return name.find("ForestScene") != name.npos ? SceneType::Special
+                                                 : QLRMetaGameBehavior::GetSceneTypeFromSceneName(name);
+  }
+  bool ArePopupsAllowedForSceneType(SceneType type) const override {
+    return type == SceneType::Special || QLRMetaGameBehavior::ArePopupsAllowedForSceneType(type);
+  }
+  SceneObject* OpenPauseMenu() override {
+    if (GetActiveSceneType() != SceneType::Game) return QLRMetaGameBehavior::OpenPauseMenu();
+    LoadScene(SceneType::Special, false);
+    return nullptr;
+  }
+
+  // A daily level pays its acorns first.
+  void ShowDailyChallengeComplete() override { LevelCompletePopup::Open(); }
+
+  void AppendUserProperties(Json& properties) const override {
+    properties.Set("Current Forest Lvl", std::to_string(GVWForestManager::CurrentForest().level) + "-" +
+                                             std::to_string(GVWForestManager::CurrentForestGrowth()));
+  }
 };
 
-static const Title<GVWMetaGameBehavior, QLRGameplayBehavior, QLRHackBehavior> grovewick(WordGames::Grovewick);
+class GVWGameplayBehavior : public QLRGameplayBehavior {
+  bool RewardsWithPears() const override { return false; }  // every letter brings acorns instead
+};
+
+static const Title<GVWMetaGameBehavior, GVWGameplayBehavior, QLRHackBehavior> title(WordGames::Grovewick);
 
 // One wood, in the light of ten hours and seasons.
 static const ChapterPlaces woods(WordGames::Grovewick,
@@ -40,3 +72,4 @@ static const ChapterPlaces woods(WordGames::Grovewick,
                                      {"grovewick/wood", Phrase{"willow_bend", "Willow Bend"}, "#A8D4A8"},
                                      {"grovewick/wood", Phrase{"moonlit_oaks", "Moonlit Oaks"}, "#7C88C4"},
                                  });
+}  // namespace Grovewick

@@ -84,4 +84,11 @@ void GVWWordChestManager::AddRewardToPlayerChestRewards(int rewardId, int quanti
   count %= GVWGameEcon::rewardFuseCount;
   AddRewardToPlayerChestRewards(reward->transformToId, fused);
 }
+
+void GVWWordChestManager::HackSetWordsLeft(int words) {
+  GVWPlayer& player = WithChest();
+  player.wordChestWordsCompleted = player.wordChestWordsRequired - words;
+  player.SaveState();
+  onWordChestUpdated.Run();
+}
 }  // namespace Grovewick

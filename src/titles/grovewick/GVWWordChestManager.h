@@ -18,6 +18,7 @@ class GVWWordChestManager {
   // Coins are paid at once, acorns with the others of the level. Empty while there is nothing to open.
   static std::vector<Reward> OpenChest();
   static void AddRewardToPlayerChestRewards(int rewardId, int quantity);
+  static void HackSetWordsLeft(int words);
 
  private:
   static GVWPlayer& WithChest();

@@ -1,0 +1,33 @@
+#include "core/DebugPage.h"
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "daily/WGDailyChallengeManager.h"
+#include "play/MainController.h"
+#include "titles/grovewick/GVWForestManager.h"
+#include "titles/grovewick/GVWWordChestManager.h"
+
+namespace Grovewick {
+static const DebugPage page("Grovewick", [](DebugEntries& entries) {
+  auto& hacks = *App::GetBehavior().hackBehavior;
+  entries.Open({"General", "Player", "DateTime", "Store", "Ads", "GameOfTheDay", "UIs", "DailyChallenge"});
+
+  entries.Group("Forest", 100)
+      .Value(
+          "Forest Level", [] { return GVWForestManager::CurrentForest().level; },
+          [](int level) { GVWForestManager::HackSetForestLevel(level - 1); }, 1, 50);
+  entries.Group("Growth", 101)
+      .Value("Growth Level", &GVWForestManager::CurrentForestGrowth, &GVWForestManager::HackSetForestGrowth, 0, 20);
+
+  entries.Group("Game", 107);
+  entries.Press("Restart Level", [&hacks] { hacks.Hack_RestartLevel(); });
+  entries.Press("Complete Level", [&hacks] { hacks.Hack_CompleteLevelBehavior(); });
+  entries.Press("Complete Chapter", [&hacks] {
+    if (MainController::Instance() && !WGDailyChallengeManager::PlayingChallenge())
+      hacks.Hack_CompleteChapterBehavior();
+  });
+  entries.Watch("Current Level Info", HackBehavior::GetGameLevelInfo);
+  entries.Press("Word Chest Instant Unlock", [] { GVWWordChestManager::HackSetWordsLeft(0); }).Hide();
+  entries.Group("Word Chest", 111)
+      .Value("Chest Words # Left", &GVWWordChestManager::WordsLeft, &GVWWordChestManager::HackSetWordsLeft, 0, 99);
+});
+}  // namespace Grovewick
