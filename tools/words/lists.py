@@ -20,11 +20,11 @@ def lines(name):
     return re.sub(r"#.*", "", (HERE / name).read_text()).split("\n")
 
 
-def scowl(*patterns):
+def scowl(*patterns, longest=LONGEST):
     words = set()
     for pattern in patterns:
         for file in sorted(SCOWL.glob(pattern)):
-            words.update(re.findall(rf"^[a-z]{{2,{LONGEST}}}$", file.read_text("latin-1"), re.M))
+            words.update(re.findall(rf"^[a-z]{{2,{longest}}}$", file.read_text("latin-1"), re.M))
     return words
 
 
@@ -80,14 +80,18 @@ def inflected(word, known):
     return False
 
 
-def main(folder):
+def vocabulary(longest=LONGEST):
+    """What levels ask for, what they may ask for on top, and all that is a word."""
+    def take(*patterns):
+        return scowl(*patterns, longest=longest)
+
     short, corrected = reviewed("short.txt"), reviewed("everyday.txt")
     spoken = set(" ".join(lines("spoken.txt")).split())
-    everyday = scowl("english-words.[12]0", "american-words.[12]0") - corrected["unusual"]
-    known = scowl("english-words.[123]?", "american-words.[123]?")
+    everyday = take("english-words.[12]0", "american-words.[12]0") - corrected["unusual"]
+    known = take("english-words.[123]?", "american-words.[123]?")
     # Other countries' spellings are right too, whatever their size says of them.
-    valid = scowl("english-words.[456]?", "american-words.[456]?", "british*-words.[1-6]?", "canadian*-words.[1-6]?",
-                  "australian*-words.[1-6]?", "variant_[12]-words.[1-6]?")
+    valid = take("english-words.[456]?", "american-words.[456]?", "british*-words.[1-6]?", "canadian*-words.[1-6]?",
+                 "australian*-words.[1-6]?", "variant_[12]-words.[1-6]?")
     valid = (valid | known | short["common"] | short["uncommon"]) - short["no"]
     valid -= listed(valid, "refused.txt")
     asked = valid - listed(valid, "stop.txt")
@@ -98,14 +102,20 @@ def main(folder):
     uncommon = {w for w in known if len(w) > 3} | short["uncommon"]
     uncommon = {w for w in uncommon if w in spoken or len(w) > 6}
     common &= asked
-    uncommon = uncommon & asked - common
+    return common, uncommon & asked - common, valid
+
+
+def main(folder):
+    common, uncommon, valid = vocabulary()
+    spoken = set(" ".join(lines("spoken.txt")).split())
     for bucket in "AB":  # all players have the same words
         write(GAME / "WordGroups" / bucket, "Common", common)
         write(GAME / "WordGroups" / bucket, "Uncommon", uncommon)
         write(GAME / "WordGroups" / bucket, "Rare", valid - common - uncommon)
 
+    known = scowl("english-words.[123]?", "american-words.[123]?")
     headwords = {w for w in common if not inflected(w, known)}
-    familiar = headwords & (scowl("english-words.10", "american-words.10") | short["common"])
+    familiar = headwords & (scowl("english-words.10", "american-words.10") | reviewed("short.txt")["common"])
     write_headwords(folder, spoken, familiar, headwords - familiar)
 
 
