@@ -1,17 +1,15 @@
 #pragma once
 
-#include <cstdint>
+#include "server/clubs/League.h"
 
-#include "engine/values/Json.h"
-
-// The clubs that players belong to. Nobody chooses one yet: each player is in one of the server's own from the start.
+// The club that somebody's session belongs to, for live events between clubs.
 struct Club {
-  int id;
-  const char* name;
+  int64_t id;
+  std::string name;
   int avatar;  // its emblem
 
   Json Write() const;
 
-  static const Club& Of(int64_t player);
-  const Club& Rival(int64_t event) const;  // another club, not the same at each event
+  static Club Of(Call& call);        // the id is 0 for who has none
+  Club Rival(int64_t event) const;  // another club, not the same at each event
 };

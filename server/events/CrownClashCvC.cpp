@@ -37,15 +37,16 @@ void Tell(Call& call, const Json& entry, const Json& report, Json& data) {
   const double hour = random.Fraction(), otherHour = random.Fraction();
 
   const int own = report["crowns"].AsInt();
+  data.Set("membership_crowns", own);
+  const Club club = Club::Of(call);
+  if (!club.id) return;  // nobody to play for
   const int mine = own + static_cast<int>(friends * Earned(time, days, hour));
   const int theirs = static_cast<int>(rivals * Earned(time, days, otherHour));
-  const Club& club = Club::Of(call.player);
   Json opponent = club.Rival(entry["id"].AsInteger()).Write();
   opponent.Set("crowns", theirs);
   opponent.Set("capacity", places);
 
   const bool isOver = time == 1, hasWon = mine > theirs;
-  data.Set("membership_crowns", own);
   data.Set("match", Json::Object({{"status", isOver ? "rewarded" : "created"},
                                   {"capacity", places},
                                   {"crowns", mine},

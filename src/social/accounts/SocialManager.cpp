@@ -44,8 +44,8 @@ std::string Any(const Words& words) {
 
 // Name and picture always come from the same side.
 const Profile* OfClub() {
-  const Profile* profile = LeaguesManager::MyProfile();
-  return profile && profile->name != neverChosen ? profile : nullptr;
+  const Profile& profile = LeaguesManager::MyProfile();
+  return profile.name != neverChosen ? &profile : nullptr;
 }
 }  // namespace
 

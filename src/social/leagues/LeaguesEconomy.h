@@ -1,11 +1,14 @@
 #pragma once
 
+#include <array>
+#include <map>
 #include <vector>
 
 #include "engine/values/Decimal.h"
 #include "engine/values/Json.h"
+#include "social/leagues/Guild.h"
 
-// The clubs' prices.
+// The clubs' prices, and what a season brings.
 class LeaguesEconomy {
  public:
   static inline Decimal multiplierCostScale = 100;
@@ -21,4 +24,23 @@ class LeaguesEconomy {
         return;
     if (!options.empty()) multiplierOptions = std::move(options);
   }
+
+  // What makes no sense is skipped: the rest still counts.
+  static void UpdateSeasonRewardsEconomy(const Json& rewards) {
+    if (rewards.IsObject()) seasonRewards.clear();
+    for (auto& [tier, reward] : rewards.Members())
+      for (size_t at = 0; at < places.size(); at++)
+        Decimal::Parse(reward[places[at]].ToText(), seasonRewards[tier][at]);
+  }
+
+  // For a club that ends in that place; 0 where the server has told of none.
+  static Decimal GetSeasonReward(int tier, int rank) {
+    auto reward = seasonRewards.find(GuildTier::EnglishName(tier));
+    if (reward == seasonRewards.end()) return 0;
+    return reward->second[rank <= 2 ? 0 : rank <= 5 ? 1 : rank <= 11 ? 2 : 3];
+  }
+
+ private:
+  static constexpr std::array places = {"1_2", "3_5", "6_11", "12"};
+  static inline std::map<std::string, std::array<Decimal, 4>, std::less<>> seasonRewards;
 };

@@ -1,35 +1,27 @@
 #pragma once
 
-#include <string>
-
 #include "core/singletons/MonoSingleton.h"
-#include "engine/values/Json.h"
+#include "engine/values/DateTime.h"
+#include "social/leagues/LeaguesDataController.h"
+#include "social/leagues/LeaguesServerController.h"
 
-// A club.
-struct Guild {
-  int serverId = 0;
-  std::string name;
-  int avatarId = 0;  // of its emblem
-};
-
-// One member as the leagues know them.
-struct Profile {
-  std::string name = "Player";  // until somebody chooses one
-  int avatarId = -1;
-  int goldenCurrency = 0;
-};
-
-// Clubs and their leagues. Asks the game server once in each run who the player is there, and posts
-// "OnMyProfileUpdate".
+// Clubs and their leagues. Asks the game server once in each run who the player is there, and anew when a season has
+// ended or somebody looks. "OnMyProfileUpdate", "OnMyGuildUpdate" and "OnGuildListUpdate" tell what has come.
 class LeaguesManager : public MonoSingleton<LeaguesManager> {
  public:
   static bool IsAvailable();  // the player has come far enough
   static bool IsAvailableAndInGuild() { return IsAvailable() && MyGuild(); }
   static bool InitialResponseSuccess() { return Instance() && Instance()->answered; }
 
-  // None while the server has not answered.
-  static Profile* MyProfile();
-  static const Guild* MyGuild();
+  static const Profile& MyProfile();  // with no club and no name while the server has not answered
+  static const Guild* MyGuild() { return InitialResponseSuccess() ? Instance()->data.MyGuild() : nullptr; }
+
+  void RequestInitialData();
+  const DateTime& SeasonEnd() const { return seasonEnd; }  // in UTC
+  void HandleError(const Json& reply);
+
+  LeaguesDataController data;
+  LeaguesServerController server;
 
   static void Describe(Members<LeaguesManager>& m);
 
@@ -38,11 +30,12 @@ class LeaguesManager : public MonoSingleton<LeaguesManager> {
 
  private:
   void OnServerResponded();
-  void OnServerImportResponded() { RequestInitialData(); }  // the player is somebody else now
-  void RequestInitialData();
+  void OnServerImportResponded();
+  void OnSceneLoaded();
+  void OnPearAwarded(int pears);
   void OnInitialData(const Json& reply);
 
   bool asking = false, answered = false;
-  Profile myProfile;
-  Guild myGuild;
+  DateTime seasonEnd;
+  double lastContributed = -1000;  // running time
 };

@@ -75,7 +75,7 @@ TEST_F(ClubsTest, EveryMatchIsLostWithoutThePlayerAndWonByAKeenOne) {
     events += (id > 1 ? "," : "") + (R"({"type": "CrownClashCvC", "start": -259200, "end": 0, "expire": 600, "id": )" +
                                      std::to_string(id) + R"(, "data": {"economy": {"coins": {"base_reward": 10,
                                          "crown_threshold_rewards": {"60": 50, "30": 25, "200": 900}}}}})");
-  std::ofstream(folder.path / "settings.json") << R"({"events": [)" + events + "]}";
+  std::ofstream(folder.path / "settings.json") << R"({"club": 1, "events": [)" + events + "]}";
   Join(ann);
   for (auto& [pears, coins] : {std::pair{20, 0}, {600, 50}})
     for (int id = 1; id <= 40; id++) {

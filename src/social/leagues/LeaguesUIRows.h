@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/interface/Image.h"
+#include "engine/interface/Text.h"
+#include "engine/objects/SceneObject.h"
+#include "social/leagues/Guild.h"
+
+std::string LeaguesNumber(const Decimal& number);  // as the title writes amounts
+
+// A club: one to join, or one in the week's race. A tap tells more about it.
+class LeaguesUIGuildGridItem : public Component {
+ public:
+  void UpdateUIFromGuild(const Guild& guild, bool ranking);
+
+  static void Describe(Members<LeaguesUIGuildGridItem>& m);
+
+ private:
+  void OnClickGuildItem();
+
+  Ref<Image> guildImage;
+  Ref<Text> guildNameText, note, rank, points;
+  Ref<SceneObject> pointsSection, rankObject, yourClubObject, up, down;
+  int guildDisplaying = -1;
+};
+
+// A member of a club, with what they have brought this week.
+class LeaguesUIMemberGridItem : public Component {
+ public:
+  void UpdateUIFromMember(const Profile& member, int place);
+
+  static void Describe(Members<LeaguesUIMemberGridItem>& m);
+
+ private:
+  Ref<Image> face;
+  Ref<Text> rank, profileName, points, role;
+  Ref<SceneObject> mine, roleObject;
+};
+
+// Shows one row for each entry, made from a template beside them.
+template <class Row, class List, class Fill>
+void FillRows(std::vector<Ref<SceneObject>>& rows, const SceneObject& row, const List& list, Fill fill) {
+  while (rows.size() < list.size()) rows.push_back(row.Instantiate(row.Parent(), true));
+  for (size_t at = 0; at < rows.size(); at++) {
+    rows[at]->SetActive(at < list.size());
+    if (at < list.size()) fill(*rows[at]->template Get<Row>(), list[at], static_cast<int>(at));
+  }
+}

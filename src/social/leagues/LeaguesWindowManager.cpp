@@ -1,0 +1,4 @@
+#include "social/leagues/LeaguesWindowManager.h"
+
+REGISTER(LeaguesWindow, MRFWindow);
+REGISTER(LeaguesWindowManager, WindowQueue);

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "ui/windows/MRFWindowManager.h"
+
+// The base of the windows that open before the hill.
+class LeaguesWindow : public MRFWindow {};
+
+class LeaguesWindowManager : public MRFWindowManager<LeaguesWindowManager> {
+  std::string_view MyWindowType() const override { return "LeaguesWindow"; }
+};
