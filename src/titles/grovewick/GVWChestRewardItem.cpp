@@ -6,8 +6,8 @@ namespace Grovewick {
 void GVWChestRewardItem::Show(const Reward& reward) {
   const bool multiplies = reward.type == RewardType::AcornMultiplier;
   amount = reward.amount;
-  icon->picture = reward.type == RewardType::Coin ? "rewards/coin" : multiplies ? "effects/rays" : "rewards/pear";
-  if (multiplies) icon->color = Color{1, 0.78f, 0.3f, 1};
+  icon->picture = reward.type == RewardType::Coin ? "rewards/coin" : multiplies ? "icons/sparkles" : "rewards/pear";
+  if (multiplies) icon->color = Color{0.93f, 0.58f, 0.12f, 1};
   label->text = (multiplies ? "x" : "+") + std::to_string(amount);
 }
 

@@ -31,6 +31,15 @@ class GVWWordChestMeter : public Component {
     chest->SetActive(GVWWordChestManager::IsFeatureUnlocked());
     ring->amount = GVWWordChestManager::Progress();
     Show();
+    // The first one arrives in a level.
+    GVWPlayer& player = GVWPlayer::Instance();
+    const bool isNew = player.level == GVWGameEcon::wordChestUnlockLevel && !player.Knows(FtuxId::WordChest);
+    if (!isNew || App::Title().GetActiveSceneType() != SceneType::Game) return;
+    player.Learn(FtuxId::WordChest);
+    player.SaveState();
+    ScaleTo(chest, 0, 0).Complete();
+    ScaleTo(chest, 1, 0.5f).Delay(1).Ease(Ease::BounceOut);
+    CallLater("Explain", 1.8f);
   }
   void Show() {
     counter->text = std::to_string(GVWWordChestManager::WordsLeft());
