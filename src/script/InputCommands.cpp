@@ -133,7 +133,9 @@ const Command expect("expect", [](const Words& words) {
   } else if (what == "event") {
     if (events.find("\"" + value + "\"") == events.npos) throw Failure("recorded were" + events);
   } else if (std::string stored = StoredText(what); stored != value) {
-    throw Failure(what + " is " + stored);
+    std::string bare = stored;  // a script can't write quotes
+    std::erase(bare, '"');
+    if (bare != value) throw Failure(what + " is " + stored);
   }
   return Work();
 });

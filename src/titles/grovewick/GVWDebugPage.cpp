@@ -14,9 +14,13 @@ static const DebugPage page("Grovewick", [](DebugEntries& entries) {
   entries.Group("Forest", 100)
       .Value(
           "Forest Level", [] { return GVWForestManager::CurrentForest().level; },
-          [](int level) { GVWForestManager::HackSetForestLevel(level - 1); }, 1, 50);
+          [](int level) { GVWForestManager::HackSetForestLevel(level - 1); }, 1, 50)
+      .As("Forest Level")
+      .Steps({-1, 1});
   entries.Group("Growth", 101)
-      .Value("Growth Level", &GVWForestManager::CurrentForestGrowth, &GVWForestManager::HackSetForestGrowth, 0, 20);
+      .Value("Growth Level", &GVWForestManager::CurrentForestGrowth, &GVWForestManager::HackSetForestGrowth, 0, 20)
+      .As("Growth Level")
+      .Steps({-1, 1});
 
   entries.Group("Game", 107);
   entries.Press("Restart Level", [&hacks] { hacks.Hack_RestartLevel(); });
@@ -28,6 +32,8 @@ static const DebugPage page("Grovewick", [](DebugEntries& entries) {
   entries.Watch("Current Level Info", HackBehavior::GetGameLevelInfo);
   entries.Press("Word Chest Instant Unlock", [] { GVWWordChestManager::HackSetWordsLeft(0); }).Hide();
   entries.Group("Word Chest", 111)
-      .Value("Chest Words # Left", &GVWWordChestManager::WordsLeft, &GVWWordChestManager::HackSetWordsLeft, 0, 99);
+      .Value("Chest Words # Left", &GVWWordChestManager::WordsLeft, &GVWWordChestManager::HackSetWordsLeft, 0, 99)
+      .As("Chest Words # Left")
+      .Steps({-1, 1});
 });
 }  // namespace Grovewick

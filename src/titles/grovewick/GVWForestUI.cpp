@@ -19,7 +19,8 @@ void GVWForestUI::Start() {
   ShowForest();
   for (SceneObject* hand : {growPointer.get(), continuePointer.get(), chestPointer.get()})
     ScaleTo(hand, 0.8f, 0.6f).Ease(Ease::QuadInOut).Endless(Loop::YoYo);
-  if (GVWForestManager::IsAtMaxGrowth() && !GVWForestManager::IsAtLastForest()) return OnContinueButtonClicked();
+  // A chest that still waits comes first.
+  if (continueButton->object->IsActive()) return OnContinueButtonClicked();
   Teach();
 }
 
@@ -129,6 +130,7 @@ void GVWForestUI::Describe(Members<GVWForestUI>& m) {
       .field("growPointer", &F::growPointer)
       .field("continuePointer", &F::continuePointer)
       .field("chestPointer", &F::chestPointer)
+      .field("wordChest", &F::wordChest)
       .field("tooltip", &F::tooltip)
       .field("tooltipText", &F::tooltipText)
       .handler("Congratulate", &F::Congratulate)

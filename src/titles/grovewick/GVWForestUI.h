@@ -15,6 +15,7 @@ std::string ForestTitle(const Forest& forest);  // "1. Summer Lake"
 // The player's forest, and the button that turns acorns into trees.
 class GVWForestUI : public MonoSingleton<GVWForestUI> {
  public:
+  SceneObject* WordChest() const { return wordChest.get(); }
   static void Describe(Members<GVWForestUI>& m);
 
  private:
@@ -40,6 +41,6 @@ class GVWForestUI : public MonoSingleton<GVWForestUI> {
   std::vector<Ref<Button>> otherButtons;  // closed during the first lesson
   Ref<CanvasGroup> congratulations;
   Ref<Particles> sparks;
-  Ref<SceneObject> chest, growPointer, continuePointer, chestPointer, tooltip;
+  Ref<SceneObject> chest, growPointer, continuePointer, chestPointer, wordChest, tooltip;
 };
 }  // namespace Grovewick

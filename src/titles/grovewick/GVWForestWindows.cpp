@@ -1,6 +1,7 @@
 #include "titles/grovewick/GVWForestWindows.h"
 
 #include "audio/WGSoundController.h"
+#include "core/CUtils.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/CurrencyController.h"
 #include "engine/motion/Fades.h"
@@ -8,8 +9,13 @@
 #include "engine/values/Format.h"
 #include "titles/grovewick/GVWChestRewardItem.h"
 #include "titles/grovewick/GVWForestUI.h"
+#include "ui/tutorial/GameMaskOverlay.h"
 
 namespace Grovewick {
+namespace {
+constexpr Color openStep{0.92f, 0.96f, 0.78f, 0.9f}, closedStep{0.03f, 0.15f, 0.12f, 0.8f};
+}
+
 void GVWForestListPopup::Created() {
   WGWindow::Created();
   const size_t count = GVWGameEcon::forests.size();
@@ -49,6 +55,8 @@ void GVWForestListPopup::ShowState(size_t forest) {
   one.Find("Content/Picture")->Get<Image>()->color = locked ? Color{0.42f, 0.46f, 0.46f, 1} : Color();
   one.Find("Content/Lock")->SetActive(locked);
   one.Find("Content/Glow")->SetActive(forest == current);
+  one.Find("Content")->Get<Button>()->interactable = forest == current;
+  for (Image* step : one.Find("Path")->GetAllBelow<Image>()) step->color = locked ? closedStep : openStep;
 }
 
 void GVWForestListPopup::UnlockNext(Action then) { whenOpened = std::move(then); }
@@ -64,11 +72,20 @@ Routine GVWForestListPopup::Unlock() {
           scroll->SetPosition({0, y});
         },
         PlaceOf(static_cast<int>(current)), 0.3f);
+    // Step by step up to the lock, which gives way to the light.
+    SceneObject& next = *items[current];
+    for (Image* step : next.Find("Path")->GetAllBelow<Image>()) {
+      ColorTo(Ref<Graphic>(step), openStep, 0.35f);
+      WGSoundController::Play(GeneralClip::CoinDeposit);
+      co_await Seconds{0.2f};
+    }
+    FadeTo(Ref<Graphic>(next.Find("Content/Lock")->Get<Image>()), 0, 0.4f);
+    ColorTo(Ref<Graphic>(next.Find("Content/Picture")->Get<Image>()), Color(), 0.6f);
+    co_await Seconds{0.4f};
     WGSoundController::Play(GeneralClip::CoinCollect);
     ShowState(current - 1);
     ShowState(current);
-    SceneObject* content = items[current]->Find("Content");
-    co_await PunchScale(content, 0.5f, {.strength = {0.2f, 0.2f}, .vibrato = 1, .elasticity = 1});
+    co_await PunchScale(next.Find("Content"), 0.5f, {.strength = {0.2f, 0.2f}, .vibrato = 1, .elasticity = 1});
     co_await Seconds{1};
   }
   CloseWindow();
@@ -118,11 +135,45 @@ REGISTER(GVWForestRewardChestPopup, WGWindow);
 
 void GVWNewRewardsPopup::Show(const std::vector<int>& rewards) {
   for (int id : rewards)
-    if (const Reward* reward = GVWGameEcon::FindReward(id))
-      tile->Instantiate(tile->Parent(), true)->Get<GVWChestRewardItem>()->Show(*reward);
+    if (const Reward* reward = GVWGameEcon::FindReward(id)) {
+      SceneObject* shown = tiles.emplace_back(tile->Instantiate(tile->Parent(), true)).get();
+      shown->Get<GVWChestRewardItem>()->Show(*reward);
+    }
 }
 
-void GVWNewRewardsPopup::Describe(Members<GVWNewRewardsPopup>& m) { m.field("tile", &GVWNewRewardsPopup::tile); }
+// They hop into the forest's word chest.
+void GVWNewRewardsPopup::Collect() {
+  collectButton->interactable = false;
+  SceneObject* chest = GVWForestUI::Instance() ? GVWForestUI::Instance()->WordChest() : nullptr;
+  GameMaskOverlay* mask = GameMaskOverlay::Instance();
+  if (!chest || !mask) return CloseWindow();
+  std::vector<SceneObject*> lifted{chest};
+  for (auto& one : tiles) lifted.push_back(one.get());
+  mask->ShowOverlay(lifted);
+  const Vec3 to = chest->transform.Position();
+  float delay = 0.1f;
+  for (auto& one : tiles) {
+    const Vec3 from = one->transform.Position();
+    PathTo(one, 0.7f, {.points = {CUtils::GetMiddlePoint(from, to, 0.25f), to}}).Delay(delay).Ease(Ease::QuadIn);
+    ScaleTo(one, 0, 0.7f).Delay(delay).Ease(Ease::QuartIn);
+    delay += 0.12f;
+  }
+  WGSoundController::Play(GeneralClip::CoinDeposit);
+  CallLater("Finish", 1.4f, Clock::Unscaled);
+}
+
+void GVWNewRewardsPopup::Finish() {
+  GameMaskOverlay::Instance()->CloseOverlay(true);
+  CloseWindow();
+}
+
+void GVWNewRewardsPopup::Describe(Members<GVWNewRewardsPopup>& m) {
+  using N = GVWNewRewardsPopup;
+  m.field("tile", &N::tile)
+      .field("collectButton", &N::collectButton)
+      .handler("Collect", &N::Collect)
+      .handler("Finish", &N::Finish);
+}
 REGISTER(GVWNewRewardsPopup, WGWindow);
 
 class GVWForestInfoPopup : public WGWindow {};

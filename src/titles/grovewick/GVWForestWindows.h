@@ -53,6 +53,11 @@ class GVWNewRewardsPopup : public WGWindow {
   static void Describe(Members<GVWNewRewardsPopup>& m);
 
  private:
+  void Collect();
+  void Finish();
+
   Ref<SceneObject> tile;  // the pattern
+  std::vector<Ref<SceneObject>> tiles;
+  Ref<Button> collectButton;
 };
 }  // namespace Grovewick

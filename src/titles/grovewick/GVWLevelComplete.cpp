@@ -16,6 +16,7 @@
 #include "social/leagues/LeaguesDataController.h"
 #include "titles/grovewick/GVWForestManager.h"
 #include "titles/grovewick/GVWManagerGameplay.h"
+#include "ui/Localization.h"
 
 namespace Grovewick {
 class GVWLevelClearPopup : public WGLevelClearPopup {
@@ -28,7 +29,10 @@ class GVWLevelClearPopup : public WGLevelClearPopup {
         .field("collect", &L::collect)
         .field("forests", &L::forests)
         .field("badge", &L::badge)
-        .field("badgeCount", &L::badgeCount);
+        .field("badgeCount", &L::badgeCount)
+        .field("goOnText", &L::goOnText)
+        .handler("Leave", &L::Leave)
+        .handler("ExplainStreak", &L::ExplainStreak);
   }
 
   void PlayStartAnims() override {
@@ -37,6 +41,7 @@ class GVWLevelClearPopup : public WGLevelClearPopup {
     const std::string texts[] = {std::to_string(base), "x" + std::to_string(streak), "+ x" + std::to_string(other)};
     const bool there[] = {true, streak > 1, other > 0};
     total->text = std::to_string(base);
+    if (App::Title().PlayingDaily()) goOnText->text = Localization::Localize("collect", "Collect");
     running = Sequence(this);
     float at = 0.4f;
     for (size_t i = 0; i < rows.size(); i++) {
@@ -58,22 +63,33 @@ class GVWLevelClearPopup : public WGLevelClearPopup {
   // A first tap is for who has seen enough of the sum.
   void OnTapToContinue() override {
     if (running.IsActive()) return running.Complete();
-    if (!summedUp) return;
+    if (!std::exchange(summedUp, false)) return;
     WGSoundController::Play(ButtonClip::Default);
-    object->GetAbove<LevelCompletePopup>()->HandleWindowClose(false);
+    if (!App::Title().PlayingDaily()) return Leave();
+    RainAcorns();
+    CallLater("Leave", 2);
   }
 
  private:
-  void ShowWaysOn() {
-    summedUp = true;
+  void Leave() { object->GetAbove<LevelCompletePopup>()->HandleWindowClose(false); }
+  void ExplainStreak() { App::Title().ShowPaneFlyOut("GVWWordStreakInfoPopup"); }
+
+  void RainAcorns() {
     const Decimal balance = App::Player().Stars();
     collect->Play(balance - GVWManagerGameplay::lastCompleted.total, balance);
+  }
+
+  // Those of a daily level are collected by hand.
+  void ShowWaysOn() {
+    summedUp = true;
     Reveal(tapToContinueCanvasGroup, 0.4f, 0.3f);
     Reveal(postLevelButtonsCanvasGroup, 0.4f, 0.3f);
     if (App::Title().PlayingDaily()) return forests->object->SetActive(false);
+    RainAcorns();
     const int stages = GVWForestManager::AffordableGrowthStages();
     badge->SetActive(stages > 0);
     badgeCount->text = std::to_string(stages);
+    forests->interactable = GVWForestManager::WantsVisit();
     Reveal(forests, 0.4f, 0.3f);
   }
 
@@ -83,7 +99,7 @@ class GVWLevelClearPopup : public WGLevelClearPopup {
   Ref<GoldenCurrencyCollectAnimationInstantiator> collect;
   Ref<CanvasGroup> forests;
   Ref<SceneObject> badge;
-  Ref<Text> badgeCount;
+  Ref<Text> badgeCount, goOnText;
   Sequence running{this};
   bool summedUp = false;
 };
