@@ -124,13 +124,29 @@ class Picture:
 class Figure:
     """A drawing of which groups with a data-joint move by themselves. What lies between them becomes a picture each."""
 
-    def __init__(self, path):
-        self.name = path.stem
-        self.root = Parse(path.read_text(encoding="utf-8"), path)
+    def __init__(self, name, text):
+        self.name = name
+        self.root = Parse(text, name)
         self.scale = float(self.root.get("data-scale", 1))
         self.pictures = {}  # by name, their drawings
         self.parts = {}  # from back to front, as a Skeleton puts them together again
         self.Take("all", self.root, Numbers(self.root.get("data-foot")), None, [])
+
+    def Data(self):
+        moves = self.root.get("data-moves")
+        return ({"like": [moves]} if moves else {}) | {"parts": self.parts}
+
+    def Portrait(self):
+        """The whole figure at rest as one picture, and the folder that wants it; or neither."""
+        folder, _, scale = self.root.get("data-portrait", "").partition(" ")
+        if not folder:
+            return None, None
+        portrait = copy.deepcopy(self.root)
+        for group in list(portrait.iter()):
+            for hidden in group.findall('*[@display="none"]'):
+                group.remove(hidden)
+        Frame(portrait, Numbers(self.root.get("viewBox")), float(scale))
+        return folder, portrait
 
     def Take(self, name, group, joint, carrier, turns):
         self.parts[name] = {"at": [0, 0]}
@@ -315,7 +331,12 @@ def Draw(svg):
 
 
 def ReadFigures(art):
-    return {path.stem: Figure(path) for path in sorted((art / "figures").glob("*.svg"))}
+    sys.path.append(str(art / "figures/critterly"))
+    import critters
+
+    texts = {path.stem: path.read_text(encoding="utf-8") for path in sorted((art / "figures").glob("*.svg"))}
+    with ThreadPoolExecutor() as pool:
+        return {figure.name: figure for figure in pool.map(Figure, *zip(*(texts | critters.FIGURES).items()))}
 
 
 def ReadThemes(art):
@@ -341,6 +362,10 @@ def ReadAtlases(art, figures, themes):
             folders[f"figures/{figure}"] = {
                 name: Picture(f"figures/{figure}/{name}", ElementTree.fromstring(part), theme)
                 for name, part in drawing.pictures.items()}
+            folder, portrait = drawing.Portrait()
+            if folder:
+                name = f"{folder}/{figure.rpartition('/')[2]}"
+                folders.setdefault(folder, {})[name] = Picture(name, portrait, theme)
         for folder, pictures in folders.items():
             name = f"{theme.name}/{folder}"
             atlases[name] = Atlas(name, list(pictures.values()))
@@ -348,7 +373,6 @@ def ReadAtlases(art, figures, themes):
 
 
 def ReadBackgrounds(art, themes):
-    sys.dont_write_bytecode = True
     sys.path.append(str(art / "backgrounds"))
     import paintings
     import scenery
@@ -380,7 +404,7 @@ def Build(art, build):
     for name, figure in figures.items():
         target = build / "resources/figures" / f"{name}.json"
         target.parent.mkdir(parents=True, exist_ok=True)
-        target.write_text(json.dumps({"parts": figure.parts}, indent=1), encoding="utf-8")
+        target.write_text(json.dumps(figure.Data(), indent=1), encoding="utf-8")
     themes = ReadThemes(art)
     drawings = {f"pictures/{name}": atlas for name, atlas in ReadAtlases(art, figures, themes).items()}
     drawings |= {f"backgrounds/{name}": background for name, background in ReadBackgrounds(art, themes).items()}
@@ -402,6 +426,7 @@ def Build(art, build):
 
 
 if __name__ == "__main__":
+    sys.dont_write_bytecode = True
     ElementTree.register_namespace("", SVG)
     if len(sys.argv) == 3:
         Build(Path(sys.argv[1]), Path(sys.argv[2]))

@@ -69,6 +69,11 @@ void Skeleton::Clear() {
   clock.Kill();
 }
 
+float Skeleton::Seconds(const std::string& clip) const {
+  auto found = clips.find(clip);
+  return found == clips.end() ? 0 : found->second.seconds;
+}
+
 void Skeleton::Next() {
   playing.clear();
   if (queue.empty()) return;

@@ -32,6 +32,7 @@ class Skeleton : public Graphic {
   void Queue(const std::string& clip, bool loop = false, float from = 0, float speed = 1);
   void Clear();  // stops where it is
 
+  float Seconds(const std::string& clip) const;  // how long it takes; 0 for one it lacks
   const std::string& Playing() const { return playing; }  // the clip's name, or nothing
   void Draw(Painter& painter, const Matrix& toScreen, Color tint) override;
 
