@@ -30,8 +30,8 @@ void RunHooks(Frame::Step step) {
 void RunFixedSteps() {
   static double done = 0;
   float frameDelta = Time::delta;
-  Time::delta = Time::fixedStep;
-  for (; done + Time::fixedStep <= Time::game; done += Time::fixedStep) {
+  const float step = Time::delta = Time::fixedStep;
+  for (; done + step <= Time::game; done += step) {
     Lifecycle::RunFixedUpdates();
     RunHooks(Frame::Step::Fixed);
     Routines::RunFixed();

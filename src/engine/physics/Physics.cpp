@@ -1,5 +1,6 @@
 #include "engine/physics/Physics.h"
 
+#include <box2d/b2_distance.h>
 #include <box2d/box2d.h>
 
 #include <algorithm>
@@ -29,15 +30,15 @@ class Physics : b2ContactListener {
   b2World world{{0, -9.81f}};
   std::vector<Body*> bodies;
   std::vector<Collider*> colliders;
-  std::vector<Hinge*> hinges;
+  std::vector<Joint*> joints;
 
   void Step() {
-    stepped += Time::fixedStep;  // as the frame counts it
+    stepped += Time::delta;  // as the frame counts it
     if (bodies.empty()) return;
     for (Body* body : bodies) body->BeforeStep();
     for (Collider* collider : colliders) collider->BeforeStep();
-    for (Hinge* hinge : hinges) hinge->BeforeStep();
-    world.Step(Time::fixedStep, 8, 3);
+    for (Joint* joint : joints) joint->BeforeStep();
+    world.Step(Time::delta, 8, 3);
     for (Body* body : bodies) body->AfterStep();
     // Only now may what hears of it change the world.
     for (auto& [one, other] : std::exchange(contacts, {})) {
@@ -88,8 +89,8 @@ void Body::Destroyed() {
   if (!body) return;
   for (Collider* collider : Physics::Instance().colliders)
     if (collider->fixture && collider->fixture->GetBody() == body) collider->Release();
-  for (Hinge* hinge : Physics::Instance().hinges)
-    if (hinge->joint && (hinge->joint->GetBodyA() == body || hinge->joint->GetBodyB() == body)) hinge->Release();
+  for (Joint* tie : Physics::Instance().joints)
+    if (tie->joint && (tie->joint->GetBodyA() == body || tie->joint->GetBodyB() == body)) tie->Release();
   Physics::Instance().world.DestroyBody(std::exchange(body, nullptr));
 }
 
@@ -105,7 +106,7 @@ void Body::BeforeStep() {
     before = now = shown = StandOfObject();
     body->SetTransform(To(now.place), now.degrees * degree);
   }
-  if (led) velocity = way ? (*way - now.place) / Time::fixedStep : Vec2{};
+  if (led) velocity = way ? (*way - now.place) / Time::delta : Vec2{};
   way.reset();
   body->SetLinearVelocity(To(velocity));
   body->SetGravityScale(led ? 0 : gravity);
@@ -193,31 +194,99 @@ void Collider::BeforeStep() {
 void Collider::Describe(Members<Collider>& m) { m.field("round", &Collider::round); }
 REGISTER(Collider, Component);
 
-void Hinge::Hang(Body* from, Vec2 at) {
+void Joint::Tie(Body* other) {
   Release();
-  to = from;
-  anchor = at;
+  to = other;
 }
 
-void Hinge::Enabled() { Physics::Instance().hinges.push_back(this); }
+void Joint::Enabled() { Physics::Instance().joints.push_back(this); }
 
-void Hinge::Disabled() {
-  std::erase(Physics::Instance().hinges, this);
+void Joint::Disabled() {
+  std::erase(Physics::Instance().joints, this);
   Release();
 }
 
-void Hinge::Release() {
+void Joint::Release() {
   if (joint) Physics::Instance().world.DestroyJoint(std::exchange(joint, nullptr));
 }
 
-void Hinge::BeforeStep() {
-  Body* hanging = object->Get<Body>();
-  if (joint || !to || !to->body || !hanging || !hanging->body) return;
+void Joint::BeforeStep() {
+  Body* own = object->Get<Body>();
+  if (!joint && to && to->body && own && own->body) joint = Make(Physics::Instance().world, to->body, own->body);
+}
+
+void Hinge::Hang(Body* from, Vec2 at) {
+  Tie(from);
+  anchor = at;
+}
+
+b2Joint* Hinge::Make(b2World& world, b2Body* to, b2Body* own) const {
   b2RevoluteJointDef definition;
-  definition.bodyA = to->body;
-  definition.bodyB = hanging->body;
+  definition.bodyA = to;
+  definition.bodyB = own;
   definition.localAnchorA = To(anchor);
   definition.localAnchorB = {0, 0};
-  joint = Physics::Instance().world.CreateJoint(&definition);
+  return world.CreateJoint(&definition);
 }
 REGISTER(Hinge, Component);
+
+void Rope::Tie(Body* other, float length) {
+  Joint::Tie(other);
+  longest = length;
+}
+
+b2Joint* Rope::Make(b2World& world, b2Body* to, b2Body* own) const {
+  b2DistanceJointDef definition;
+  definition.bodyA = to;
+  definition.bodyB = own;
+  definition.length = definition.maxLength = longest;
+  return world.CreateJoint(&definition);
+}
+REGISTER(Rope, Component);
+
+namespace {
+struct Near : b2QueryCallback {
+  std::vector<b2Fixture*> fixtures;
+  bool ReportFixture(b2Fixture* fixture) override {
+    fixtures.push_back(fixture);
+    return true;
+  }
+};
+
+// The way from the circle to what it touches already; none where they are apart.
+std::optional<b2Vec2> Towards(const b2ShapeCastInput& cast) {
+  b2DistanceInput pair{cast.proxyA, cast.proxyB, cast.transformA, cast.transformB, false};
+  b2SimplexCache cache{};
+  b2DistanceOutput nearest;
+  b2Distance(&nearest, &cache, &pair);
+  // What a cast takes for touching.
+  float touching = cast.proxyA.m_radius + cast.proxyB.m_radius - b2_polygonRadius + b2_linearSlop / 2;
+  if (nearest.distance > touching) return {};
+  return nearest.pointA - nearest.pointB;
+}
+
+bool LiesAhead(b2Vec2 towards, b2Vec2 way) { return b2Dot(towards, way) > 0.05f * towards.Length() * way.Length(); }
+}  // namespace
+
+std::vector<Touch> CircleCast(Vec2 from, float radius, Vec2 way) {
+  b2CircleShape circle;
+  circle.m_radius = radius;
+  b2Vec2 start = To(from), end = To(from + way), reach{radius, radius};
+  Near near;
+  Physics::Instance().world.QueryAABB(&near, {b2Min(start, end) - reach, b2Max(start, end) + reach});
+  std::vector<Touch> touches;
+  for (b2Fixture* fixture : near.fixtures) {
+    b2ShapeCastInput cast;
+    cast.proxyA.Set(fixture->GetShape(), 0);
+    cast.proxyB.Set(&circle, 0);
+    cast.transformA = fixture->GetBody()->GetTransform();
+    cast.transformB.Set(start, 0);
+    cast.translationB = To(way);
+    b2ShapeCastOutput met{};
+    std::optional<b2Vec2> towards = Towards(cast);
+    if (towards ? !LiesAhead(*towards, cast.translationB) : !b2ShapeCast(&met, &cast)) continue;
+    touches.push_back({reinterpret_cast<Collider*>(fixture->GetUserData().pointer), met.lambda * way.Length()});
+  }
+  std::ranges::stable_sort(touches, {}, &Touch::way);
+  return touches;
+}

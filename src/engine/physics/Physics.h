@@ -7,6 +7,7 @@
 class b2Body;
 class b2Fixture;
 class b2Joint;
+class b2World;
 
 // What falls, swings and meets. World units and degrees; it steps with the components' FixedUpdate, right after it, and
 // what is drawn lies between the last two steps, so that nothing stutters.
@@ -30,7 +31,7 @@ class Body : public Component {
  private:
   friend class Physics;
   friend class Collider;
-  friend class Hinge;
+  friend class Joint;
   void Enabled() override;
   void Disabled() override;
   void Destroyed() override;
@@ -74,11 +75,11 @@ class Collider : public Component {
   float scale = 0;        // when the shape was made
 };
 
-// Hangs its object's body from another one, at a point given from the middle of that one. Both swing freely around it.
-// It can be switched off, and hung elsewhere with Hang.
-class Hinge : public Component {
- public:
-  void Hang(Body* from, Vec2 at);
+// Ties its object's body to another one, for as long as it is switched on.
+class Joint : public Component {
+ protected:
+  void Tie(Body* other);
+  virtual b2Joint* Make(b2World& world, b2Body* to, b2Body* own) const = 0;
 
  private:
   friend class Physics;
@@ -89,6 +90,33 @@ class Hinge : public Component {
   void Release();
 
   Ref<Body> to;
-  Vec2 anchor;
   b2Joint* joint = nullptr;
 };
+
+// Hangs its object's body from another one, at a point given from the middle of that one. Both swing freely around it.
+class Hinge : public Joint {
+ public:
+  void Hang(Body* from, Vec2 at);
+
+ private:
+  b2Joint* Make(b2World& world, b2Body* to, b2Body* own) const override;
+  Vec2 anchor;
+};
+
+// Lets its object's body go no farther than so from another one, and does nothing else. An object may have several.
+class Rope : public Joint {
+ public:
+  void Tie(Body* other, float longest);
+
+ private:
+  b2Joint* Make(b2World& world, b2Body* to, b2Body* own) const override;
+  float longest = 1;
+};
+
+// What a circle meets on its way from one place to another, nearest first.
+struct Touch {
+  Collider* collider;
+  float way;  // how far the circle gets until then
+};
+// What it touches from the beginning is met only when it lies ahead, and not beside.
+std::vector<Touch> CircleCast(Vec2 from, float radius, Vec2 way);

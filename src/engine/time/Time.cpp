@@ -6,3 +6,4 @@ float Time::unscaledDelta = 0;
 double Time::game = 0;
 double Time::running = 0;
 int64_t Time::frame = 0;
+float Time::fixedStep = 0.02f;

@@ -11,5 +11,5 @@ struct Time {
   static double running;       // real time since the start, pauses included
   static int64_t frame;        // frames since the start
 
-  static constexpr float fixedStep = 0.02f;
+  static float fixedStep;  // of physics; whoever needs finer ones sets it back afterwards
 };

@@ -80,4 +80,39 @@ TEST_F(PhysicsTest, WhatHangsSwingsAroundItsHingeAndFallsWithoutIt) {
   Play(1);
   EXPECT_LT(hanging->Place().y, -4);
 }
+
+TEST_F(PhysicsTest, WhatIsTowedFollowsAsFarAsItsRopeReaches) {
+  Body* head = Shot({0, 0}, {});
+  head->led = true;
+  Body* towed = Shot({0, -1}, {});
+  towed->drag = 1000;
+  towed->object->Add<Rope>()->Tie(head, 1);
+  for (int step = 1; step <= 100; step++) {
+    head->MoveTo({0, 0.05f * static_cast<float>(step)});
+    Play(1 / 50.f);
+  }
+  EXPECT_NEAR(head->Place().y, 5, 0.1f);
+  EXPECT_NEAR(towed->Place().y, 4, 0.15f);
+  head->MoveTo({0, 4.5f});
+  Play(0.5f);
+  EXPECT_NEAR(towed->Place().y, 4, 0.15f);  // nothing pushes it back
+}
+
+TEST_F(PhysicsTest, ACircleMeetsWhatLiesInItsWayAndNotWhatItPasses) {
+  SceneObject *near = Thing({0, 2}), *far = Thing({0.7f, 4}), *beside = Thing({-0.81f, 0});
+  Shot({0, -50}, {});  // only then there are steps
+  Play(0.1f);
+  std::vector<Touch> met = CircleCast({0, 0}, 0.3f, {0, 10});
+  ASSERT_EQ(met.size(), 2);
+  EXPECT_EQ(met[0].collider->object, near);
+  EXPECT_NEAR(met[0].way, 1.2f, 0.01f);
+  EXPECT_EQ(met[1].collider->object, far);
+  EXPECT_TRUE(CircleCast({0, 0}, 0.3f, {0, 1}).empty());
+  // Wherever it stops below a box, that stays in its way; beside one it is free.
+  for (float gap = -0.02f; gap < 0.02f; gap += 0.001f) {
+    EXPECT_EQ(CircleCast({0, 1.2f - gap}, 0.3f, {0, 0.03f}).size(), 1) << gap;
+    EXPECT_TRUE(CircleCast({0, 1.2f - gap}, 0.3f, {-2, 0}).empty()) << gap;
+  }
+  (void)beside;
+}
 }  // namespace
