@@ -15,6 +15,7 @@
 #include "minigames/shell/MinigameAutopilot.h"
 #include "minigames/shell/MinigameLivesDisplay.h"
 #include "minigames/shell/MinigameScreen.h"
+#include "minigames/shell/MinigamesUIController.h"
 
 // Arrow wheel: a badger shoots at a turning wheel of five words, and must leave out the one that doesn't belong.
 class ArrowWheelGameManager : public MinigameScreen {
@@ -84,7 +85,8 @@ class ArrowWheelGameManager : public MinigameScreen {
   }
 
   void StartNewLevel() {
-    const std::vector<std::string>& words = levels->GetRandomLevel();
+    std::vector<std::string> words = levels->GetRandomLevel();
+    if (words.empty()) return MinigamesUIController::ShowLoadError();
     for (size_t i = 0; i < words.size(); i++) wordTexts[i]->text = words[i];
     // The odd word's field has another colour each time.
     fields->transform.SetLocalRotation(72.f * static_cast<float>(Random::Shared().Range(0, 5)));

@@ -22,13 +22,14 @@ ArrowWheelLevels::ArrowWheelLevels(std::string_view list) {
     for (const Json& line : used.Items()) usedLevels.push_back(line.AsInt(-1));
 }
 
-const std::vector<std::string>& ArrowWheelLevels::GetRandomLevel() {
+std::vector<std::string> ArrowWheelLevels::GetRandomLevel() {
   std::vector<int> playable, unused;
   for (int i = 0; i < static_cast<int>(levels.size()); i++) {
     if (levels[i].empty()) continue;
     playable.push_back(i);
     if (std::ranges::count(usedLevels, i) == 0) unused.push_back(i);
   }
+  if (playable.empty()) return {};
   auto lastUse = [&](int i) { return usedLevels.rend() - std::find(usedLevels.rbegin(), usedLevels.rend(), i); };
   if (unused.empty()) unused = {*std::ranges::min_element(playable, {}, lastUse)};
   currentLevel = unused[static_cast<size_t>(Random::Shared().Range(0, static_cast<int>(unused.size())))];

@@ -11,7 +11,7 @@ class ArrowWheelLevels {
   static constexpr size_t ExpectedWordCount = 5, remembered = 100;
 
   explicit ArrowWheelLevels(std::string_view list);
-  const std::vector<std::string>& GetRandomLevel();
+  std::vector<std::string> GetRandomLevel();  // empty if none can be played
 
   // For developers.
   int CurrentLevel() const { return currentLevel; }

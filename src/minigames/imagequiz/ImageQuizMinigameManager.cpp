@@ -2,9 +2,8 @@
 #include "engine/values/Random.h"
 #include "minigames/imagequiz/ImageQuizDataManager.h"
 #include "minigames/shell/MinigameManager.h"
+#include "minigames/shell/MinigamesUIController.h"
 #include "minigames/spelling/SpellingScreen.h"
-#include "ui/Localization.h"
-#include "ui/windows/WGMessagePopup.h"
 
 // Picture quiz: a curtain opens on a picture, and the player spells what can be seen. The game counts for itself, from
 // the last chest in this rank on, so that trays grow again in each rank.
@@ -45,7 +44,7 @@ class ImageQuizMinigameManager : public SpellingScreen {
       loadingIndicator->SetActive(false);
     }
     if (data->QuizLevels().empty()) {
-      ShowLoadError();
+      MinigamesUIController::ShowLoadError();
       co_return;
     }
     if (another && data->QuizLevels().size() >= needed) Consume();
@@ -57,15 +56,6 @@ class ImageQuizMinigameManager : public SpellingScreen {
   void MoveCurtain(float aside, float seconds) {
     for (auto [half, side] : {std::pair{leftCurtain.get(), 1.f}, {rightCurtain.get(), -1.f}})
       AnchoredMoveTo(half, {aside * side, 0}, seconds);
-  }
-
-  static void ShowLoadError() {
-    WGMessagePopup::Show({.title = Localization::Localize("error_upper", "ERROR"),
-                          .text = Localization::Localize("minigames_no_picture", "Failed to load new level."),
-                          .answers = {{Localization::Localize("home_upper", "HOME"), [] {
-                                         MinigameManager::Instance()->HandleHomeClicked();
-                                         return true;
-                                       }}}});
   }
 
   std::unique_ptr<SpelledWord> NewPuzzle(int) override {

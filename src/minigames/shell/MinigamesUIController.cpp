@@ -1,7 +1,10 @@
 #include "minigames/shell/MinigamesUIController.h"
 
 #include "economy/store/WGStoreProxy.h"
+#include "minigames/shell/MinigameManager.h"
 #include "minigames/shell/MinigamesWindowManager.h"
+#include "ui/Localization.h"
+#include "ui/windows/WGMessagePopup.h"
 
 namespace {
 Component* Show(std::string_view windowClass, bool next = false) {
@@ -15,6 +18,15 @@ void MinigamesUIController::ShowCheckpoint() { Show("MinigamesCheckpoint_Window"
 void MinigamesUIController::ShowRankup() { Show("MinigamesRankup_Window"); }
 void MinigamesUIController::ShowContinue() { Show("MinigamesContinue_Window"); }
 void MinigamesUIController::ShowGameOver() { Show("MinigamesGameOver_Window"); }
+
+void MinigamesUIController::ShowLoadError() {
+  WGMessagePopup::Show({.title = Localization::Localize("error_upper", "ERROR"),
+                        .text = Localization::Localize("minigames_no_level", "Failed to load new level."),
+                        .answers = {{Localization::Localize("home_upper", "HOME"), [] {
+                                       MinigameManager::Instance()->HandleHomeClicked();
+                                       return true;
+                                     }}}});
+}
 
 void MinigamesUIController::ShowStore(TrackerPurchasePoints point, Action afterwards) {
   PurchaseProxy::SetPurchasePoint(point);

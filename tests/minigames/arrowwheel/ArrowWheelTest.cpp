@@ -33,6 +33,12 @@ TEST_F(ArrowWheelTest, WithFewWheelsTheOneThatWasAwayLongestComes) {
   EXPECT_TRUE(levels.IsCurrentLevelUsed());
 }
 
+TEST_F(ArrowWheelTest, WhatIsNoWheelIsNeverPlayed) {
+  ArrowWheelLevels levels("odd,good,good,good,good\nA,B,C\nODD,A,B,C,D\n");
+  for (int i = 0; i < 5; i++) EXPECT_EQ(levels.GetRandomLevel()[0], "ODD");
+  EXPECT_TRUE(ArrowWheelLevels("odd,good,good,good,good\nA,B,C\n").GetRandomLevel().empty());
+}
+
 TEST_F(ArrowWheelTest, AnArrowSticksInTheFieldThatFacesTheBow) {
   const std::pair<float, int> cases[] = {{0, 0},   {35.9f, 0}, {36, 1},  {72, 1},  {144, 2},
                                          {181, 3}, {-144, 3},  {-72, 4}, {-36, 0}, {-36.1f, 4}};
