@@ -1,6 +1,7 @@
 #include "core/Command.h"
 #include "engine/input/Eyes.h"
 #include "engine/input/Hands.h"
+#include "levels/LevelScene.h"
 #include "minigames/spelling/SpellingScreen.h"
 
 using namespace Script;
@@ -13,9 +14,21 @@ int WrongKey(const SpelledWord& word) {
   return right;
 }
 
+// "spell CAT": taps the word's letters in a level that has them lying about, and sends it.
+Work SpellInLevel(const std::string& word) {
+  auto begin = Patiently(
+      [word] {
+        LevelScene* level = LevelScene::Instance();
+        return level && level->Swipe(word);
+      },
+      [word] { return word + " can't be spelled"; });
+  return [begin, begun = false]() mutable { return (begun = begun || begin()) && !Hands::Busy(); };
+}
+
 // "spell": taps the letters of the word that a minigame asks for. "spell wrong" fills the row with others, "spell 2"
 // taps only so many.
 const Command spell("spell", [](const Words& words) -> Work {
+  if (words.size() > 1 && words[1][0] >= 'A' && words[1][0] <= 'Z') return SpellInLevel(words[1]);
   bool right = words.size() < 2 || words[1] != "wrong";
   int letters = words.size() > 1 && right ? std::stoi(words[1]) : 100;
   // Each tap may change which letters can be taken next.

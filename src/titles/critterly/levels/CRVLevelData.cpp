@@ -117,7 +117,7 @@ std::optional<CRVLevelData> CRVLevelData::Parse(const Json& told) {
   return read;
 }
 
-std::optional<CRVLevelData> CRVLevelData::Parse(std::string_view text) {
+std::optional<CRVLevelData> CRVLevelData::FromJSON(std::string_view text) {
   Json told;
   std::string error;
   if (Json::Parse(text, told, &error)) return Parse(told);

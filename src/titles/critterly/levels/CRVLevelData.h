@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/values/Json.h"
-#include "titles/critterly/pets/CritterType.h"
+#include "titles/critterly/CRVGameEcon.h"
 
 namespace Critterly {
 // One column of letters, the lowest first, with what hides, holds or lifts each of them, and at most one pet on top.
@@ -60,9 +60,14 @@ struct CRVLevelData {
 
   // None, with a line in the log, for what is no level.
   static std::optional<CRVLevelData> Parse(const Json& level);
-  static std::optional<CRVLevelData> Parse(std::string_view text);
+  static std::optional<CRVLevelData> FromJSON(std::string_view text);
   Json ToSerializableDictionary() const;
   std::string ToJSON() const { return ToSerializableDictionary().Write(); }
+
+  // A new level of the device's own making, still without letters.
+  static CRVLevelData CreateRandom(int levelId, const LevelTuning& tuning = CRVGameEcon::Levels());
+  // Draws the letters that are not given, so that the free ones spell a word.
+  void InitializeLetterData(bool useEasyLetters);
 
   void AddColumn(ColData column);  // in its place
 };

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/interface/CanvasGroup.h"
+#include "engine/interface/Text.h"
+#include "titles/critterly/board/CRVLetterTile.h"
+
+namespace Critterly {
+// The word that is being spelled, letter by letter. A tap on one takes it and all behind it back.
+class CRVWordDisplay : public Component {
+ public:
+  void AddingTile(CRVLetterTile* tile);
+  void RemovingTile(CRVLetterTile* tile);
+  void DeselectAllTiles();
+
+  Callback<CRVLetterTile*> onTapped;
+  static void Describe(Members<CRVWordDisplay>& m);
+
+ private:
+  struct Place {
+    Ref<CRVLetterTile> letter;
+    Ref<SceneObject> shown;
+  };
+  void Return(size_t index);
+  void Arrange();
+
+  Ref<SceneObject> tile, minWordText;
+  std::vector<Ref<SceneObject>> fillerTiles;
+  std::vector<Place> currentDisplayTiles;
+};
+}  // namespace Critterly

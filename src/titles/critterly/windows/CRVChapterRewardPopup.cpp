@@ -1,0 +1,45 @@
+#include "titles/critterly/windows/CRVChapterRewardPopup.h"
+
+#include "core/titles/GameBehavior.h"
+#include "economy/CurrencyController.h"
+#include "titles/critterly/CRVGameEcon.h"
+
+namespace Critterly {
+CRVChapterRewardPopup* CRVChapterRewardPopup::ShowIfDue() {
+  return isDue ? App::Title().ShowPaneMonolith<CRVChapterRewardPopup>(false) : nullptr;
+}
+
+void CRVChapterRewardPopup::Created() {
+  WGWindow::Created();
+  for (int i = 0; i < std::ssize(boxes); i++) {
+    boxes[static_cast<size_t>(i)]->Show({});
+    boxes[static_cast<size_t>(i)]->button->clicked.Add(this, [this, i] { Choose(i); });
+  }
+  buttonClose->SetActive(false);
+}
+
+// The coins are the player's with the tap; only then the box opens.
+void CRVChapterRewardPopup::Choose(int box) {
+  for (auto& each : boxes) each->button->interactable = false;
+  const Decimal before = CurrencyController::GetBalance();
+  const int coins = CRVGameEcon::ChapterReward(before, box);
+  isDue = false;
+  CurrencyController::CreditBalance(coins, "Chapter Complete Reward");
+  boxes[static_cast<size_t>(box)]->Show(coins);
+  coinCollector->Play(before, before + coins);
+  labelCallToAction->SetActive(false);
+  buttonClose->SetActive(true);
+}
+
+void CRVChapterRewardPopup::OnCloseClicked() {
+  std::exchange(onPopupClosed, {})();
+  CloseWindow();
+}
+
+void CRVChapterRewardPopup::Describe(Members<CRVChapterRewardPopup>& m) {
+  using W = CRVChapterRewardPopup;
+  m.field("boxes", &W::boxes).field("buttonClose", &W::buttonClose).field("labelCallToAction", &W::labelCallToAction);
+  m.field("coinCollector", &W::coinCollector).handler("OnCloseClicked", &W::OnCloseClicked);
+}
+REGISTER(CRVChapterRewardPopup, WGWindow);
+}  // namespace Critterly

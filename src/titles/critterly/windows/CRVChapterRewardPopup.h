@@ -1,0 +1,29 @@
+#pragma once
+
+#include "daily/bonus/DailyBonusBox.h"
+#include "economy/counters/CurrencyCollectAnimationInstantiator.h"
+#include "engine/storage/Stored.h"
+#include "ui/windows/WGWindow.h"
+
+namespace Critterly {
+// The end of a chapter: three closed boxes, one of which is the player's. They wait until one has been chosen.
+class CRVChapterRewardPopup : public WGWindow {
+ public:
+  static constexpr Stored<bool> isDue{"crv_chapter_reward_due"};
+  static CRVChapterRewardPopup* ShowIfDue();
+
+  void SetOnCloseCallback(Action action) { onPopupClosed = std::move(action); }
+
+  static void Describe(Members<CRVChapterRewardPopup>& m);
+
+ private:
+  void Created() override;
+  void Choose(int box);
+  void OnCloseClicked();
+
+  std::vector<Ref<DailyBonusBox>> boxes;
+  Ref<SceneObject> buttonClose, labelCallToAction;
+  Ref<CurrencyCollectAnimationInstantiator> coinCollector;
+  Action onPopupClosed;
+};
+}  // namespace Critterly

@@ -1,0 +1,155 @@
+#include "titles/critterly/windows/CRVGameOverPopup.h"
+
+#include "core/titles/GameBehavior.h"
+#include "economy/CurrencyController.h"
+#include "economy/store/WGStoreProxy.h"
+#include "engine/values/Format.h"
+#include "services/adverts/AdsUIController.h"
+#include "titles/critterly/CRVGameEcon.h"
+#include "titles/critterly/board/CRVGameUIController.h"
+#include "tracking/Events.h"
+#include "tracking/TrackerManager.h"
+#include "ui/Localization.h"
+
+namespace Critterly {
+void CRVGameOverPopup::Open(LoseCondition condition) {
+  if (auto* window = App::Title().ShowPaneMonolith<CRVGameOverPopup>(false)) window->loseCondition = condition;
+}
+
+void CRVGameOverPopup::Created() {
+  WGWindow::Created();
+  for (auto& button : videoButtons) button->onConnectionClick = {this, &CRVGameOverPopup::OnWatchVideoClicked};
+}
+
+void CRVGameOverPopup::Start() {
+  const bool escaped = loseCondition == LoseCondition::PetEscaped;
+  petEscapedWindow->SetActive(escaped);
+  noMoreWordsWindow->SetActive(!escaped);
+  for (auto& button : videoButtons) button->interactable = AdsUIController::VideoAdsAllowed();
+  if (escaped)
+    ShowEscape();
+  else
+    ShowHelpers();
+}
+
+void CRVGameOverPopup::ShowEscape() {
+  bringBackPriceText->text = std::to_string(CRVGameEcon::bringBackPetCost);
+  const std::vector<CritterType>& gone = CRVLevelRun::Current().petsEscapedList;
+  petEscaped->object->SetActive(!gone.empty());
+  if (gone.empty()) return;
+  petEscaped->Setup(gone.front(), false);
+  petEscapeInfoText->text =
+      FormatText(Localization::Localize("crv_got_away", "{0} got away!\nRescue all pets to complete the level"),
+                 PetCatalogue::Of(gone.front()).name.Localized());
+}
+
+void CRVGameOverPopup::ShowHelpers() {
+  const bool voluntary = loseCondition != LoseCondition::NoMoreWords;
+  if (voluntary) loseCondition = LoseCondition::VoluntaryFail;
+  noMoreWordsHeaderText->text = voluntary ? Localization::Localize("crv_retry", "RETRY?")
+                                          : Localization::Localize("crv_no_more_words", "NO MORE WORDS");
+  noMoreWordsInfoText->text =
+      voluntary ? Localization::Localize("crv_retry_sure",
+                                         "Are you sure you want to retry? You can also use a Powerup to keep playing.")
+                : Localization::Localize(
+                      "crv_no_words_left",
+                      "There are no more words to make with the current letters! Use a powerup or retry the level!");
+
+  const CRVLevelRun& run = CRVLevelRun::Current();
+  const bool letters = run.FreeTiles().size() > 2;
+  const std::pair<bool, Powerup> offers[] = {
+      {run.HasRoomForColumn(), Powerup::NewColumn}, {letters, Powerup::Shuffle}, {letters && voluntary, Powerup::Hint}};
+  for (size_t i = 0; i < std::size(offers); i++) {
+    const auto [offered, type] = offers[i];
+    const int price = CRVLevelRun::CostOf(type);
+    helpers[i]->SetActive(offered);
+    helpers[i]->Find("Price/Coin")->SetActive(price > 0);
+    helpers[i]->Find("Price/Amount")->Get<Text>()->text =
+        price > 0 ? std::to_string(price) : Localization::Localize("free_upper", "FREE");
+  }
+}
+
+void CRVGameOverPopup::OnRetryClicked() {
+  TrackFailure();
+  CRVPlayer::Instance().DebitLife(1);
+  CRVGameUIController::Instance()->RestartLevel();
+  CloseWindow();
+}
+
+void CRVGameOverPopup::OnCloseButtonClicked() {
+  if (loseCondition != LoseCondition::VoluntaryFail) return OnRetryClicked();
+  CRVGameUIController::Instance()->ResumePlay();
+  CloseWindow();
+}
+
+// After the store the same window is back.
+void CRVGameOverPopup::GoToStore(TrackerPurchasePoints point) {
+  PurchaseProxy::SetPurchasePoint(point);
+  if (auto* store = App::Title().ShowPaneMonolith<WGStoreProxy>(true))
+    store->onClose = [condition = loseCondition] { Open(condition); };
+  CloseWindow();
+}
+
+void CRVGameOverPopup::OnBringBackClicked() {
+  if (!CRVGameUIController::Instance()->BringBackPets()) return GoToStore(TrackerPurchasePoints::Pet_Return_OOC);
+  CloseWindow();
+}
+
+void CRVGameOverPopup::OnHintAddColumnClicked() { Use(Powerup::NewColumn); }
+void CRVGameOverPopup::OnHintRefreshClicked() { Use(Powerup::Shuffle); }
+void CRVGameOverPopup::OnHintWordClicked() { Use(Powerup::Hint); }
+
+// The level goes on with it.
+void CRVGameOverPopup::Use(Powerup type) {
+  if (CurrencyController::GetBalance() < CRVLevelRun::CostOf(type))
+    return GoToStore(type == Powerup::NewColumn ? TrackerPurchasePoints::New_Columns_OOC
+                     : type == Powerup::Shuffle ? TrackerPurchasePoints::Shuffle_OOC
+                                                : PurchaseProxy::CurrentPurchasePoint());
+  CloseWindow();
+  CRVGameUIController& board = *CRVGameUIController::Instance();
+  board.ResumePlay();
+  if (type == Powerup::NewColumn) board.OnAddColumnClicked();
+  if (type == Powerup::Shuffle) board.OnRefreshHintClicked();
+  if (type == Powerup::Hint) board.OnHintClicked();
+}
+
+void CRVGameOverPopup::OnWatchVideoClicked(bool connected) {
+  const HeyZapAdTag tag = loseCondition == LoseCondition::PetEscaped    ? HeyZapAdTag::rewarded_ads_pet_escaped
+                          : loseCondition == LoseCondition::NoMoreWords ? HeyZapAdTag::rewarded_ads_out_of_words
+                                                                        : HeyZapAdTag::unknown;
+  if (!connected || !AdsUIController::ShowIncentivizedVideo(tag, false, {this, &CRVGameOverPopup::OnVideoWatched}))
+    AdsUIController::TellThereIsNoVideo(connected);
+}
+
+void CRVGameOverPopup::OnVideoWatched() {
+  CRVPlayer::Instance().CreditLife(1, loseCondition == LoseCondition::PetEscaped    ? "Pet Escaped Ads"
+                                      : loseCondition == LoseCondition::NoMoreWords ? "Out of Words Ads"
+                                                                                    : "");
+}
+
+void CRVGameOverPopup::TrackFailure() const {
+  CRVPlayer& player = CRVPlayer::Instance();
+  const char* reason = loseCondition == LoseCondition::PetEscaped      ? "Balloon Escape"
+                       : loseCondition == LoseCondition::VoluntaryFail ? "Retried Level"
+                                                                       : "Out of Words";
+  App::Tracker().Track(Events::WG_LEVEL_COMPLETE,
+                       Json::Object({{"Level Failed", reason},
+                                     {"Total Hints Used", player.PowerupsUsed(Powerup::Hint)},
+                                     {"Total New Columns Used", player.PowerupsUsed(Powerup::NewColumn)},
+                                     {"Total Shuffles Used", player.PowerupsUsed(Powerup::Shuffle)}}));
+}
+
+void CRVGameOverPopup::Describe(Members<CRVGameOverPopup>& m) {
+  using W = CRVGameOverPopup;
+  m.field("petEscapedWindow", &W::petEscapedWindow).field("noMoreWordsWindow", &W::noMoreWordsWindow);
+  m.field("petEscaped", &W::petEscaped).field("petEscapeInfoText", &W::petEscapeInfoText);
+  m.field("bringBackPriceText", &W::bringBackPriceText).field("noMoreWordsHeaderText", &W::noMoreWordsHeaderText);
+  m.field("noMoreWordsInfoText", &W::noMoreWordsInfoText)
+      .field("helpers", &W::helpers)
+      .field("videoButtons", &W::videoButtons);
+  m.handler("OnRetryClicked", &W::OnRetryClicked).handler("OnCloseButtonClicked", &W::OnCloseButtonClicked);
+  m.handler("OnBringBackClicked", &W::OnBringBackClicked).handler("OnHintAddColumnClicked", &W::OnHintAddColumnClicked);
+  m.handler("OnHintRefreshClicked", &W::OnHintRefreshClicked).handler("OnHintWordClicked", &W::OnHintWordClicked);
+}
+REGISTER(CRVGameOverPopup, WGWindow);
+}  // namespace Critterly
