@@ -34,11 +34,20 @@ void IceCreamController::Hang(Hinge& below, const Body& from, float under) {
   below.Hang(const_cast<Body*>(&from), {0, -under * unit});
 }
 
-void IceCreamController::AddTail(const std::string& word, const std::string& picture) {
-  EndTumble();
+SceneObject* IceCreamController::NewTail(const std::string& word, const std::string& picture) {
   SceneObject* tail = tailPrefab->Instantiate(tailparent.get(), true);
   tail->transform.SetPosition(catchPoint->transform().Position());
   tail->Get<WordScoopBehavior>()->Show(word, picture);
+  return tail;
+}
+
+void IceCreamController::Refuse(const std::string& word, const std::string& picture) {
+  Throw(*NewTail(word, picture)->Get<Hinge>(), 0);
+}
+
+void IceCreamController::AddTail(const std::string& word, const std::string& picture) {
+  EndTumble();
+  SceneObject* tail = NewTail(word, picture);
   auto* hinge = tail->Get<Hinge>();
   Hang(*hinge, *catchPoint, 0);
   Hang(myTails.empty() ? *cone : *myTails.front(), *tail->Get<Body>(), distance);
@@ -64,11 +73,16 @@ void IceCreamController::DeleteWordScoops() {
 void IceCreamController::LetGo() {
   Hinge& top = *myTails.front();
   myTails.erase(myTails.begin());
-  top.SetEnabled(false);
-  float unit = Unit() * sky->transform.WorldScale().x, side = myTails.size() % 2 ? 1 : -1;
-  top.object->Get<Body>()->velocity = Vec2{2.2f * side, 4} * unit;
-  top.object->SetParent(fallen.get());
+  Throw(top, myTails.size() % 2 ? 1 : -1);
   if (!myTails.empty()) Hang(*myTails.front(), *catchPoint, 0);
+}
+
+void IceCreamController::Throw(Hinge& tail, float side) {
+  Hang(tail, *catchPoint, 0);  // what hangs falls as heavily
+  tail.SetEnabled(false);
+  tail.object->Get<Body>()->velocity =
+      Vec2{2.2f * side, side == 0 ? 7.f : 4.f} * Unit() * sky->transform.WorldScale().x;
+  tail.object->SetParent(fallen.get());
 }
 
 void IceCreamController::EndTumble() {

@@ -13,7 +13,8 @@ class IceCreamController : public Component {
   void Init();             // an empty cone in the middle
   void Move(float share);  // of the sky's width
   void AddTail(const std::string& word, const std::string& picture);
-  void DeleteWordScoops();  // one after the other, within a second
+  void Refuse(const std::string& word, const std::string& picture);  // it bounces off
+  void DeleteWordScoops();                                           // one after the other, within a second
   void Halt(bool on);
 
   float Unit() const { return sky->transform.Size().y / height; }  // in design units
@@ -28,7 +29,9 @@ class IceCreamController : public Component {
 
   void Update() override;
   void Hang(Hinge& below, const Body& from, float under);
+  SceneObject* NewTail(const std::string& word, const std::string& picture);
   void LetGo();
+  void Throw(Hinge& tail, float side);
   void EndTumble();
 
   Ref<SceneObject> sky, tailparent, tailPrefab, fallen;

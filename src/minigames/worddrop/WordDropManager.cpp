@@ -154,7 +154,10 @@ class WordDropManager : public MinigameScreen {
     auto* scoop = other.object->GetAbove<WordScoopBehavior>();
     if (!scoop || scoop->IsDoomed() || isPaused) return;
     scoop->object->Destroy();
-    if (!scoop->Word().isCorrect) return HandleFail();
+    if (!scoop->Word().isCorrect) {
+      HandleFail();
+      return iceCreamController->Refuse(scoop->Word().word, scoop->ScoopSprite());
+    }
     iceCreamController->AddTail(scoop->Word().word, scoop->ScoopSprite());
     MinigameAudioController::PlayGameSpecificSound("Plop");
     playerScoops++;
