@@ -61,14 +61,15 @@ const Command tap("tap", [](const Words& words) -> Work {
 
 const Command drag("drag", [](const Words& words) -> Work {
   std::vector<Vec2> points;
-  for (size_t i = 1; i < words.size(); i++) {
+  bool slowly = words.back() == "slowly";
+  for (size_t i = 1; i < words.size() - slowly; i++) {
     Vec2 point;
     if (!ParsePoint(words[i], point)) throw Failure("\"" + words[i] + "\" is no point such as 540,300");
     points.push_back(Hands::FromDesign(point));
   }
   if (points.size() < 2) throw Failure("drag wants at least two points");
-  Hands::Drag(points);
-  return Done;
+  Hands::Drag(points, slowly ? 30 : 6);
+  return slowly ? Work([] { return true; }) : Work(Done);
 });
 
 const Command key("key", [](const Words& words) -> Work {
