@@ -5,6 +5,7 @@
 void TraceArea::OnPointerDown(const PointerEvent& event) {
   camera = event.camera;
   last = transform().ToLocal(event.world);
+  pressed(last);
   touched(last);
 }
 

@@ -8,6 +8,7 @@
 // two frames; a finger that rests says nothing. Points are in the board's own units.
 class TraceArea : public Component, public PressHandler {
  public:
+  Callback<Vec2> pressed;  // where the finger comes down; `touched` hears of that too
   Callback<Vec2> touched;
   Callback<> released;
   float step = 20;  // no two points lie further apart
