@@ -7,7 +7,7 @@
 void MinigameClock::Set(float seconds) {
   whole = remaining = seconds;
   running = false;
-  Freeze(false);
+  SetSpeed(1);
   timer->color = Color{1, 1, 1, 1};
   Show();
 }
@@ -22,14 +22,14 @@ void MinigameClock::Add(float seconds) {
   Show();
 }
 
-void MinigameClock::Freeze(bool on) {
-  frozen = on;
-  sliderFill->color = on ? Color{0.35f, 0.6f, 1, 1} : Color{1, 0.78f, 0.34f, 1};
+void MinigameClock::SetSpeed(float times) {
+  speed = times;
+  sliderFill->color = speed < 1 ? Color{0.35f, 0.6f, 1, 1} : Color{1, 0.78f, 0.34f, 1};
 }
 
 void MinigameClock::Update() {
-  if (!running || frozen || MinigameScreen::Instance()->IsCovered()) return;
-  remaining = std::max(0.f, remaining - Time::delta);
+  if (!running || MinigameScreen::Instance()->IsCovered()) return;
+  remaining = std::max(0.f, remaining - Time::delta * speed);
   Show();
   if (remaining > 0) return;
   running = false;

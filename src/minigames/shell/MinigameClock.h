@@ -18,8 +18,7 @@ class MinigameClock : public Component {
   bool IsRunning() const { return running; }
   float Remaining() const { return remaining; }
 
-  // For developers: holds a clock that runs, until it is let go.
-  void Freeze(bool on);
+  void SetSpeed(float times);  // for developers; 0 holds it
 
   static void Describe(Members<MinigameClock>& m);
 
@@ -31,5 +30,6 @@ class MinigameClock : public Component {
   Ref<Slider> timerSlider;
   Ref<Image> sliderFill;
   float whole = 1, remaining = 0;
-  bool running = false, frozen = false;
+  float speed = 1;
+  bool running = false;
 };

@@ -26,11 +26,11 @@ class WhackGameManager : public MinigameScreen {
   }
   void StopTimerHack() {
     CancelCalls();
-    clock->Freeze(true);
+    clock->SetSpeed(0);
   }
   void ResumeTimerHack() {
     CancelCalls();
-    clock->Freeze(false);
+    clock->SetSpeed(1);
   }
 
   static void Describe(Members<WhackGameManager>& m) {
