@@ -35,10 +35,11 @@ class WordBalloonBoard {
 
   // A word that can be traced now; none when nothing goes any more.
   std::vector<int> GetSolvableSlotSequence() const;
+  // The word's letters from there on, to the right or downwards; none where others stand.
+  std::vector<int> Follow(const std::string& word, Place from, bool down) const;
 
  private:
   bool IsStraight(const std::vector<int>& slots) const;
-  std::vector<int> Follow(const std::string& word, Place from, bool down) const;
 
   WordBalloonLevelData level;
   std::vector<std::vector<int>> columns;  // slots from the top
