@@ -33,6 +33,7 @@ void CRVGameOverPopup::Start() {
 }
 
 void CRVGameOverPopup::ShowEscape() {
+  headerText->text = Localization::Localize("crv_up_and_away", "Up and away!");
   bringBackPriceText->text = std::to_string(CRVGameEcon::bringBackPetCost);
   const std::vector<CritterType>& gone = CRVLevelRun::Current().petsEscapedList;
   petEscaped->object->SetActive(!gone.empty());
@@ -46,8 +47,8 @@ void CRVGameOverPopup::ShowEscape() {
 void CRVGameOverPopup::ShowHelpers() {
   const bool voluntary = loseCondition != LoseCondition::NoMoreWords;
   if (voluntary) loseCondition = LoseCondition::VoluntaryFail;
-  noMoreWordsHeaderText->text = voluntary ? Localization::Localize("crv_retry", "RETRY?")
-                                          : Localization::Localize("crv_no_more_words", "NO MORE WORDS");
+  headerText->text = voluntary ? Localization::Localize("crv_retry", "RETRY?")
+                               : Localization::Localize("crv_no_more_words", "NO MORE WORDS");
   noMoreWordsInfoText->text =
       voluntary ? Localization::Localize("crv_retry_sure",
                                          "Are you sure you want to retry? You can also use a Powerup to keep playing.")
@@ -143,7 +144,7 @@ void CRVGameOverPopup::Describe(Members<CRVGameOverPopup>& m) {
   using W = CRVGameOverPopup;
   m.field("petEscapedWindow", &W::petEscapedWindow).field("noMoreWordsWindow", &W::noMoreWordsWindow);
   m.field("petEscaped", &W::petEscaped).field("petEscapeInfoText", &W::petEscapeInfoText);
-  m.field("bringBackPriceText", &W::bringBackPriceText).field("noMoreWordsHeaderText", &W::noMoreWordsHeaderText);
+  m.field("bringBackPriceText", &W::bringBackPriceText).field("headerText", &W::headerText);
   m.field("noMoreWordsInfoText", &W::noMoreWordsInfoText)
       .field("helpers", &W::helpers)
       .field("videoButtons", &W::videoButtons);

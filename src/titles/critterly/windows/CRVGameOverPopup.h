@@ -34,7 +34,7 @@ class CRVGameOverPopup : public WGWindow {
 
   Ref<SceneObject> petEscapedWindow, noMoreWordsWindow;
   Ref<CRVCapturedPetDisplay> petEscaped;
-  Ref<Text> petEscapeInfoText, bringBackPriceText, noMoreWordsHeaderText, noMoreWordsInfoText;
+  Ref<Text> petEscapeInfoText, bringBackPriceText, headerText, noMoreWordsInfoText;
   std::vector<Ref<SceneObject>> helpers;  // new column, shuffle, word hint
   std::vector<Ref<PaneNetworkedButton>> videoButtons;
   LoseCondition loseCondition = LoseCondition::None;

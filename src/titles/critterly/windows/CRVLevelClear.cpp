@@ -1,6 +1,7 @@
 #include "audio/WGSoundController.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/interface/Text.h"
+#include "engine/interface/layouts/GroupLayout.h"
 #include "engine/motion/Moves.h"
 #include "engine/objects/Templates.h"
 #include "engine/values/Format.h"
@@ -32,10 +33,12 @@ class CRVLevelClear : public WGWindow {
 
   void Start() override {
     for (const CRVLevelRun::Homecomer& homecomer : CRVLevelRun::Current().Homecomers()) {
-      SceneObject* display = Templates::Load(petCapturedPrefab)->Instantiate(petCapturedTransform.get());
+      SceneObject* display = Templates::Load(petCapturedPrefab)->Instantiate(petCapturedTransform->object);
       display->Get<CRVCapturedPetDisplay>()->Setup(homecomer.pet, homecomer.isNew);
       pets.push_back(display);
     }
+
+    petCapturedTransform->rows = pets.size() > 4 ? 2 : 1;
 
     const int chapter = CRVGameEcon::GetCurrentChapter(WonLevel());
     const int left = CRVGameEcon::GetLastLevelInChapter(chapter) - WonLevel();
@@ -86,7 +89,8 @@ class CRVLevelClear : public WGWindow {
 
   void OnJournalButtonClicked() { App::Title().ShowPaneFlyOut("CRVPetJournalPopup"); }
 
-  Ref<SceneObject> upperGroup, centerGroup, levelDisplay, chapterDisplay, petCapturedTransform, continueButton;
+  Ref<SceneObject> upperGroup, centerGroup, levelDisplay, chapterDisplay, continueButton;
+  Ref<GridLayout> petCapturedTransform;
   std::string petCapturedPrefab = "ui/pets/CapturedPet";
   Ref<Text> chapterText, progressText, journalButtonText;
   Ref<ExtraProgress> progressSlider;

@@ -1,6 +1,7 @@
 #include "core/titles/GameBehavior.h"
 #include "economy/CurrencyController.h"
 #include "engine/interface/Text.h"
+#include "engine/interface/layouts/GroupLayout.h"
 #include "engine/objects/Templates.h"
 #include "engine/values/Format.h"
 #include "titles/critterly/pets/CRVCapturedPetDisplay.h"
@@ -37,8 +38,12 @@ class CRVLevelIntroPopup : public WGWindow {
       if (column.initialPet && IsPet(column.petType)) pets.push_back(column.petType);
     for (auto* more : {&run.petsSpawnList, &run.petsCapturedList}) pets.insert(pets.end(), more->begin(), more->end());
     pets.resize(std::min(pets.size(), MAX_PORTRAITS));
+    petsGrid->rows = pets.size() > 4 ? 2 : 1;
     for (CritterType pet : pets)
-      Templates::Load(petPortraitPrefab)->Instantiate(petsGrid.get())->Get<CRVCapturedPetDisplay>()->Setup(pet, false);
+      Templates::Load(petPortraitPrefab)
+          ->Instantiate(petsGrid->object)
+          ->Get<CRVCapturedPetDisplay>()
+          ->Setup(pet, false);
   }
 
   void OnCloseButtonClicked() {
@@ -55,7 +60,7 @@ class CRVLevelIntroPopup : public WGWindow {
   }
 
   Ref<Text> titleText, infoText;
-  Ref<SceneObject> petsGrid;
+  Ref<GridLayout> petsGrid;
   std::string petPortraitPrefab = "ui/pets/CapturedPet";
 };
 REGISTER(CRVLevelIntroPopup, WGWindow);
