@@ -72,13 +72,15 @@ void GVWForestUI::Congratulate() {
   sparks->Play();
   WGSoundController::Play(GeneralClip::ChapterComplete);
   continuePointer->SetActive(false);
+  CallLater("PointOn", GVWForestManager::IsAtLastForest() ? 3 : 5);
+}
+
+void GVWForestUI::PointOn() {
   if (GVWForestManager::IsAtLastForest())
     App::Title().ShowPaneMonolith("GVWNoMoreForestPopup", false);
   else
-    CallLater("PointOn", 5);
+    continuePointer->SetActive(true);
 }
-
-void GVWForestUI::PointOn() { continuePointer->SetActive(true); }
 
 void GVWForestUI::OnContinueButtonClicked() {
   auto* list = App::Title().ShowPaneMonolith<GVWForestListPopup>(false);

@@ -41,7 +41,11 @@ class GVWLevelClearPopup : public WGLevelClearPopup {
     const std::string texts[] = {std::to_string(base), "x" + std::to_string(streak), "+ x" + std::to_string(other)};
     const bool there[] = {true, streak > 1, other > 0};
     total->text = std::to_string(base);
-    if (App::Title().PlayingDaily()) goOnText->text = Localization::Localize("collect", "Collect");
+    if (App::Title().PlayingDaily()) {
+      goOnText->text = Localization::Localize("collect", "Collect");
+      SceneObject& button = *tapToContinueCanvasGroup->object;
+      button.transform.SetAnchoredPosition({0, button.transform.AnchoredPosition().y});  // it has no neighbour
+    }
     running = Sequence(this);
     float at = 0.4f;
     for (size_t i = 0; i < rows.size(); i++) {
