@@ -50,6 +50,8 @@ void CategoryPackButton::RefreshUI() {
   completionMeter->SetCurrent(static_cast<float>(progress));
   Decimal cost = Packs::GetPackUnlockCost(id);
   unlockCostLabel->text = cost > 0 ? cost.ToText() : Localization::Localize("free_upper", "FREE");
+  groupStateLocked->Find("Coin")->SetActive(cost > 0);
+  unlockCostLabel->transform().SetInsets({cost > 0 ? 64.f : 20.f, 12}, {20, 6});
 
   timer->object->Parent()->SetActive(!owned && pack.timeLimited);
   timer->pattern = Localization::Localize("ends_upper", "ENDS") + " {0}";

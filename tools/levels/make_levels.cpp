@@ -15,6 +15,7 @@ using Words = std::vector<std::string>;
 
 constexpr int secondsPerAnswer = 8;
 constexpr int lastWarmLevel = 65;  // of the first ten chapters
+constexpr size_t firstChosen = 3;  // the level after the lessons
 
 // The first levels after the lessons are chosen by hand: here players decide whether they stay.
 constexpr const char* englishOpening =
@@ -38,7 +39,7 @@ struct Wish {
       letters = level <= 5 ? 3 : 4;
       rows = level <= 7 ? 3 : level <= 11 ? 4 : 5;
     } else if (level <= lastWarmLevel) {
-      letters = step == 9 && level > 25 ? 6 : 5;  // where it says that it is hard
+      letters = 5;
       rows = 5 + step / 3;
     } else {
       // Each chapter has its easy beginning, two rests, and its hardest level at the end; the later, the harder.
@@ -255,6 +256,9 @@ int main(int count, char** arguments) {
   Write(folder + "/en_D", maker, lessons, maker.Choose(600, englishOpening), true);
 
   Maker spanishMaker(spanish, "es", Resources::Json("es/Headwords"));
-  Write(folder + "/es", spanishMaker, Lessons({"L|O|S", "LO|SOL", "LOS"}, {"A|N|U", "UN|UNA", "AUN"}),
-        spanishMaker.Choose(1000, spanishOpening));
+  auto spanishCurve = spanishMaker.Choose(1000, spanishOpening);
+  // Levels that call themselves hard have six letters, as in the English opening.
+  for (auto [hard, later] : {std::pair{35u, 98u}, {45u, 81u}, {55u, 91u}, {65u, 74u}})
+    std::swap(spanishCurve[hard - firstChosen], spanishCurve[later - firstChosen]);
+  Write(folder + "/es", spanishMaker, Lessons({"L|O|S", "LO|SOL", "LOS"}, {"A|N|U", "UN|UNA", "AUN"}), spanishCurve);
 }

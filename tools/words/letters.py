@@ -49,9 +49,9 @@ def main():
             mean = sum(boxes(words, share, chance) for _ in range(300)) / 300
             print(f"{language} {' '.join(words)}: {mean:.0f} boxes")
             parts = [share[letter] for letter in set("".join(words))]
-            # Bundles sell some of each.
+            # Bundles sell some of each. The first collection is too short for that.
             mixed = any(p > COMMON for p in parts) and any(UNCOMMON < p <= COMMON for p in parts)
-            if mean >= MOST_BOXES or not mixed:
+            if mean >= MOST_BOXES or not (mixed or words is sets[0]):
                 raise SystemExit("is no good collection")
         table = {str(i): words for i, words in enumerate(sets)}
         (TABLES / f"alphabet_collection_{language}.json").write_text(json.dumps(table, indent=1) + "\n")

@@ -1,5 +1,6 @@
 #include "daily/goals/WGChallengeButton.h"
 
+#include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "daily/WGDailyChallengeManager.h"
@@ -11,9 +12,16 @@ void WGChallengeButton::Created() {
   WGChallengeController* goals = WGChallengeController::Instance();  // from here on it counts
   if (!goals || !goals->FeatureEnabled() || App::Player().level < goals->UnlockLevel()) return object->SetActive(false);
   goals->onAnyChallengeProgress.Add(this, &WGChallengeButton::OnProgress);
+  NotificationCenter::AddObserver(this, "OnWGWindowClosed");
+  ShowNews();
+}
+
+void WGChallengeButton::ShowNews() {
+  news->SetActive(std::ranges::any_of(WGChallengeController::Instance()->GetAllTasks(), &ChallengeTask::IsComplete));
 }
 
 void WGChallengeButton::OnProgress(bool reached, ChallengeType) {
+  ShowNews();
   if (!reached) return challengeProgressParticle->Play();
   if (std::exchange(hasShownCompletedThisScene, true)) return;
   ShakeRotation(object, 0.7f, {.strength = {50, 50}, .vibrato = 20});
@@ -27,6 +35,8 @@ void WGChallengeButton::OnButtonClick() {
 }
 
 void WGChallengeButton::Describe(Members<WGChallengeButton>& m) {
-  m.field("challengeProgressParticle", &WGChallengeButton::challengeProgressParticle);
+  m.field("challengeProgressParticle", &WGChallengeButton::challengeProgressParticle)
+      .field("news", &WGChallengeButton::news)
+      .handler("OnWGWindowClosed", &WGChallengeButton::ShowNews);
 }
 REGISTER(WGChallengeButton, MyButton);

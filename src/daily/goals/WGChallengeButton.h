@@ -15,7 +15,9 @@ class WGChallengeButton : public MyButton {
  private:
   void Created() override;
   void OnProgress(bool reached, ChallengeType);
+  void ShowNews();  // a prize waits
 
   Ref<Particles> challengeProgressParticle;
+  Ref<SceneObject> news;
   bool hasShownCompletedThisScene = false;
 };

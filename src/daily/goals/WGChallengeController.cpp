@@ -127,7 +127,9 @@ void WGChallengeController::GainProgress(ChallengeType kind, int amount) {
   bool reached = task->IsComplete() && !before;
   StoreData();
   onAnyChallengeProgress.Run(reached, kind);
-  if (reached && MayShowFlyout() && !InFirstDifficultLevel()) ShowFlyout(nullptr);
+  if (!reached || !MayShowFlyout() || InFirstDifficultLevel()) return;
+  lastReminder = App::Player().level;
+  ShowFlyout(nullptr);
 }
 
 void WGChallengeController::CountWhileOpen(ChallengeType kind) {
@@ -196,12 +198,12 @@ void WGChallengeController::CheckSceneLoading() {
   int level = App::Player().level;
   if (!FeatureEnabled() || level < UnlockLevel() || !MayShowFlyout()) return;
   ReadData();
-  if (std::ranges::any_of(taskList, &ChallengeTask::IsComplete)) {
-    lastReminder = level;
-    return ShowFlyout(nullptr);
-  }
-  if (!App::Title().SupportsChallengeFlyOut() || level < lastReminder + flyoutFrequency) return;
+  // Who leaves a prize waiting isn't told of it at every level: the button has its dot.
+  if (level < lastReminder + flyoutFrequency) return;
+  bool prizeWaits = std::ranges::any_of(taskList, &ChallengeTask::IsComplete);
+  if (!prizeWaits && !App::Title().SupportsChallengeFlyOut()) return;
   lastReminder = level;
+  if (prizeWaits) return ShowFlyout(nullptr);
   std::vector<ChallengeTask> nearest = taskList;
   std::erase_if(nearest, [&](auto& task) { return !CheckChallengeAvailable(task.subject); });
   if (nearest.empty()) return;

@@ -5,6 +5,7 @@
 #include "engine/drawing/Colors.h"
 #include "engine/values/Strings.h"
 #include "events/WordGameEventsController.h"
+#include "ui/Localization.h"
 
 namespace {
 const LeaderboardEventHandler* Contest() { return WordGameEventsController::Find<LeaderboardEventHandler>(); }
@@ -13,7 +14,7 @@ const LeaderboardEventHandler* Contest() { return WordGameEventsController::Find
 void LeaderboardUIMemberGridItem::UpdateUIFromMember(const std::vector<LeaderboardPlayerInfo>& players, size_t place) {
   const LeaderboardPlayerInfo& info = players[place];
   if (rank) rank->text = std::to_string(place + 1);
-  profileName->text = Strings::Cut(info.name, 0, 24);  // others choose theirs
+  profileName->text = info.isMe ? Localization::Localize("you", "You") : Strings::Cut(info.name, 0, 24);  // they choose it
   pears->text = NumberAbbreviation::GetNumber(info.pears);
   profileImage->Setup(info.avatar);
   mine->SetActive(info.isMe);

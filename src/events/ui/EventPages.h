@@ -32,6 +32,7 @@ class EventPages : public Component {
  private:
   void Created() override;
   void Enabled() override;
+  void Disabled() override;
   void ShowInfo();
   void ShowPrizes();
   void Play();
