@@ -8,5 +8,6 @@ class InputEventsHandler : public Component, public DragHandler {
  public:
   Callback<float> handleDragAction;
 
+  void OnBeginDrag(const PointerEvent& event) override;
   void OnDrag(const PointerEvent& event) override;
 };

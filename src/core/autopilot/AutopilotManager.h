@@ -22,6 +22,7 @@ class AutopilotManager : public MonoSingleton<AutopilotManager> {
   void ClearIgnore() { ignoreButtons.clear(); }
 
   void PauseAutomation(bool pause);
+  bool IsPaused() const { return pauseAutomation; }
   void StopAutomation();
   bool IsStopped() const { return stopped; }  // for good: nothing has happened for too long
 

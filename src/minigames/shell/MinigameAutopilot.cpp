@@ -1,5 +1,6 @@
 #include "minigames/shell/MinigameAutopilot.h"
 
+#include "core/autopilot/AutopilotManager.h"
 #include "engine/input/Eyes.h"
 #include "engine/input/Hands.h"
 #include "minigames/shell/MinigameScreen.h"
@@ -12,6 +13,11 @@ bool MinigameAutopilot::IsExecutable() {
 int MinigameAutopilot::LevelsPlayed() const {
   MinigameScreen* game = MinigameScreen::Instance();
   return game ? game->PuzzlesSolved() : 0;
+}
+
+bool MinigameAutopilot::PlaysNow() {
+  AutopilotManager* pilot = AutopilotManager::Instance();
+  return pilot && !pilot->IsPaused() && IsExecutable();
 }
 
 void MinigameAutopilot::Tap(const Component* control) {

@@ -13,5 +13,6 @@ class MinigameAutopilot : public AutopilotGameplay {
   int LevelsPlayed() const override;
 
  protected:
+  bool PlaysNow();  // for games that cannot wait until the next action: whether it may steer in this frame
   static void Tap(const Component* control);  // where a finger can reach it
 };

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <string>
+
+#include "engine/values/Json.h"
+
+// The segments behind the snake's head are its lives. Held against something it loses one at once, and another after
+// each interval. On a word that belongs each costs a letter too, and a word without letters lets the snake through.
+class SnakeLives {
+ public:
+  static constexpr int startingLifes = 3;
+
+  explicit SnakeLives(const Json& knobs) : interval(LiveDeductionInterval(knobs)) { Reset(); }
+
+  void Reset() {
+    used = 0;
+    Continue();
+  }
+  void Continue() {
+    left = startingLifes;
+    LetGo();
+  }
+  void Add() { left++; }
+  int Left() const { return left; }
+  int Used() const { return used; }  // since the run began
+
+  struct Contact {
+    bool lost = false, passed = false, failed = false;
+  };
+  Contact Lean(float seconds, std::string* word);  // none for what bears no word
+  void LetGo() { removeTailProgress = interval; }
+
+  static float LiveDeductionInterval(const Json& knobs);
+
+ private:
+  float interval, removeTailProgress = 0;
+  int left = startingLifes, used = 0;
+};
