@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/values/Random.h"
+#include "titles/critterly/autopilot/BoardSketch.h"
 #include "titles/critterly/levels/CRVWordList.h"
 #include "titles/critterly/levels/LetterGetter.h"
 #include "titles/critterly/play/CRVGameMode.h"
@@ -8,29 +9,11 @@
 using namespace Critterly;
 
 namespace {
-// Columns from their lowest letter up. A letter may be followed by c, w or b in brackets: a crate, a web, a balloon.
-// "P" behind a column is a pet on top.
-CRVGameMode Board(std::initializer_list<std::string_view> columns, int petsExtra = 0) {
-  CRVLevelData level;
-  level.level = 50;
+CRVGameMode Board(const std::vector<std::string>& columns, int petsExtra = 0) {
+  CRVLevelData level = SketchLevel(50, columns);
   level.petsExtra = petsExtra;
-  for (std::string_view told : columns) {
-    ColData column = *ColData::Parse(static_cast<int>(level.colData.size()), Json::Object());
-    for (char sign : told) {
-      const int top = column.Height() - 1;
-      if (sign == 'P') column.initialPet = true;
-      if (sign == '#') column.SetTileCrate(top, true);
-      if (sign == '%') column.SetTileSpiderweb(top, true);
-      if (sign == '*') column.SetTileBalloon(top, true);
-      if (sign >= 'a' && sign <= 'z') column.AddTile(sign);
-    }
-    column.letters = column.letterData;
-    column.maxHeight = column.Height();
-    level.totalInitialPets += column.initialPet;
-    level.colData.push_back(std::move(column));
-  }
   CRVGameMode game;
-  game.Begin(level, false);
+  game.Begin(std::move(level), false);
   return game;
 }
 

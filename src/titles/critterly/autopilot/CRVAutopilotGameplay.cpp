@@ -7,25 +7,37 @@
 #include "titles/critterly/play/WordPicker.h"
 
 namespace Critterly {
-// Plays Critterly's levels carefully, and shuffles when it sees no word. In a lesson it does as the hand says.
+// Plays Critterly's levels carefully, does as the hand says in a lesson, and shuffles when it sees no word.
 class CRVAutopilotGameplay : public AutopilotGameplay {
  public:
   bool IsExecutable() override {
     const CRVGameUIController* board = CRVGameUIController::Instance();
-    return board && board->IsPlaying() && !board->IsBusy() && !board->Columns().empty() &&
-           Eyes::TapPoint(board->Columns().front()->object->Parent());
+    if (!board || !board->IsPlaying() || board->IsBusy()) return false;
+    const auto free = board->Run().FreeTiles();
+    return !free.empty() && Eyes::TapPoint(board->TileAtPlace(free.front())->object);
   }
 
   void RunAction() override {
     const CRVGameUIController& board = *CRVGameUIController::Instance();
-    if (const SceneObject* wanted = CritterlyFTUXDemoWindow::Wanted()) {
-      if (auto point = Eyes::TapPoint(wanted)) Hands::Tap(*point);
-      return;
-    }
-    if (auto tiles = player.Choose(board.Run())) LetterFinger::Spell(*tiles);
+    if (const SceneObject* wanted = CritterlyFTUXDemoWindow::Wanted()) return Touch(wanted);
+    if (auto tiles = player.Choose(board.Run()))
+      LetterFinger::Spell(*tiles);
+    else
+      Touch(board.ShuffleButton());
+  }
+
+  void OnSceneLoaded(SceneType) override {
+    for (const char* name :
+         {"MenuButton", "2Menu", "CoinsAndStore", "HomeButton", "HowToPlayButton", "FreeCoinsButton", "AgainButton",
+          "ShuffleButton", "ColumnButton", "HintButton", "Progress", "SkipButton", "ShelterButton", "JournalButton"})
+      object->Get<AutopilotManager>()->AddIgnore(name, false);
   }
 
  private:
+  static void Touch(const SceneObject* wanted) {
+    if (auto point = Eyes::TapPoint(wanted)) Hands::Tap(*point);
+  }
+
   WordPicker player{WordPicker::careful};
 };
 REGISTER(CRVAutopilotGameplay, AutopilotGameplay);

@@ -18,6 +18,7 @@ class CRVGameUIController : public MonoSingleton<CRVGameUIController, LevelScene
   const std::vector<Ref<CRVGameColumn>>& Columns() const { return currentColumns; }
   CRVLetterTile* TileAtPlace(TileAt tile) const;
   Button* SubmitButton() const { return submitButton.get(); }
+  const SceneObject* ShuffleButton() const { return buttonRefresh->object; }
   const std::vector<Ref<CRVLetterTile>>& Selection() const { return currentSelectedTiles; }
   bool IsBusy() const { return initilizing || processingPetAnimation; }
   bool IsPlaying() const { return isPlaying; }
