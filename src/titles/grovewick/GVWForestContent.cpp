@@ -126,6 +126,7 @@ Routine GVWForestContent::Plant(Standing tree, bool alone) {
   WGSoundController::Play("Tree", shown % 8);
   co_await ScaleTo(tree.object, tree.size * 0.9f, alone ? 0.35f : 0.2f).Ease(Ease::QuadOut);
   ScaleTo(tree.object, tree.size, 0.4f).Ease(Ease::BackOut);
+  ShakeRotation(tree.object, 0.9f, {.strength = {0, 0, 5}, .vibrato = 5, .randomness = 0});  // it sways and stands
   if (alone) co_await Seconds{0.3f};
 }
 

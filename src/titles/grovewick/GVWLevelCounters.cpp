@@ -1,5 +1,6 @@
 // What a level shows of its acorns and of the streak that multiplies them.
 
+#include "audio/WGSoundController.h"
 #include "core/NotificationCenter.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/values/Format.h"
@@ -16,12 +17,16 @@ namespace Grovewick {
 class GVWGameAcornStatView : public GoldenPearsStatView {
  public:
   static void Describe(Members<GVWGameAcornStatView>& m) {
-    m.handler(GVWManagerGameplay::acornLevelBalanceUpdated, &GVWGameAcornStatView::CountUp);
+    m.handler(GVWManagerGameplay::acornLevelBalanceUpdated, &GVWGameAcornStatView::OnLanded);
   }
 
  private:
   std::string BalanceUpdateNotification() const override { return GVWManagerGameplay::acornLevelBalanceUpdated; }
   Decimal Balance() const override { return GVWPlayer::Instance().StarsLevelBalance(); }
+  void OnLanded() {
+    WGSoundController::Play("Acorn");
+    CountUp();
+  }
 };
 REGISTER(GVWGameAcornStatView, GoldenPearsStatView);
 
