@@ -4,8 +4,10 @@ namespace {
 const Address games(
     "GET /api/network_games",
     [](Call& call) -> Answer {
-      Json others = call.server.settings["games"];
-      return Json::Object({{"success", true}, {"network_games", others.IsArray() ? others : Json::Array()}});
+      std::vector<Json> others;  // none advertises itself
+      for (const Json& game : call.server.settings["games"].Items())
+        if (game["name"].AsText() != call.title) others.push_back(game);
+      return Json::Object({{"success", true}, {"network_games", Json::Array(others)}});
     },
     Address::For::Anyone);
 }  // namespace
