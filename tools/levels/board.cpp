@@ -12,8 +12,8 @@
 #include "minigames/wordfill/WordFillLevel.h"
 #include "minigames/wordmemory/WordMemoryLevel.h"
 
-// Deals the boards of the fair's quick stalls, a thousand of each size, and solves them. Every board must have a solution,
-// and no word of a bubble or window board may lie there twice.
+// Deals the boards of the fair's quick stalls, a thousand of each size, and solves them. Every board must have a
+// solution, and no word of a bubble or window board may lie there twice.
 namespace {
 constexpr int times = 1000;
 constexpr Trials::Range always = {99.9, 100};
@@ -68,7 +68,8 @@ Trials::Outcome Remember(WordMemoryParser& parser, const WordMemoryLevel& row) {
     if (turnKnownPair()) continue;
     size_t first = look();
     board.FaceUpCard(first);
-    auto twin = std::ranges::find_if(known, [&](size_t each) { return each != first && board.Words()[each] == board.Words()[first]; });
+    auto twin = std::ranges::find_if(
+        known, [&](size_t each) { return each != first && board.Words()[each] == board.Words()[first]; });
     size_t second = twin != known.end() ? *twin : look();
     if (board.FaceUpCard(second) == WordMemoryBoard::Turned::Pair)
       std::erase_if(known, [=](size_t each) { return each == first || each == second; });
@@ -87,13 +88,16 @@ int main() {
   WordBalloonDataManager themes(BoardData("WordBalloons/word_categories"));
   for (int words = 3; words <= 12; words++) {
     std::string name = "Balloons, " + std::to_string(words) + " words";
-    good &= Trials(times, [&] { return Pop(WordBalloonGridGenerator::Deal(themes, words), false); }).Print(name, always);
+    good &=
+        Trials(times, [&] { return Pop(WordBalloonGridGenerator::Deal(themes, words), false); }).Print(name, always);
     Trials(times, [&] { return Pop(WordBalloonGridGenerator::Deal(themes, words), true); }).Print("  popped blindly");
   }
   WordMemoryParser cards(BoardData("WordMemory/word_categories"), BoardData("WordMemory/WordMemory_levels"));
   for (int level : {0, 5, 15, 35, 75, 125, 200, 300}) {
     const WordMemoryLevel& row = cards.GetWordMemoryLevelData(level);
-    good &= Trials(times, [&] { return Remember(cards, row); }).Print("Memory, " + std::to_string(row.pairs) + " pairs", {60, 100});
+    good &= Trials(times, [&] {
+              return Remember(cards, row);
+            }).Print("Memory, " + std::to_string(row.pairs) + " pairs", {60, 100});
   }
   WordBubblesDealer bubbles(Resources::Text("minigames/WordBubbles/WordGameCategoriesCategories").value_or(""),
                             Resources::Text("minigames/WordBubbles/WordBubblesLevelData").value_or(""));
@@ -116,15 +120,17 @@ int main() {
               return Trials::Outcome{full && !window.IsAmbiguous(), static_cast<int>(window.answers.size())};
             }).Print("Word fill, from level " + std::to_string(level), always);
   EmojiMatchSets sets(BoardData("EmojiMatch/pairs"));
-  good &= Trials(times, [&] {
-            std::set<std::string> sayings, pictures;
-            std::vector<EmojiPair> pairs = sets.GetLevel();
-            for (const EmojiPair& pair : pairs) {
-              sayings.insert(pair.phrase);
-              pictures.insert(Strings::Join(pair.emojis, ","));
-            }
-            return Trials::Outcome{pairs.size() > 1 && sayings.size() == pairs.size() && pictures.size() == pairs.size(), static_cast<int>(pairs.size())};
-          }).Print("Emoji pairs", always);
+  good &=
+      Trials(times, [&] {
+        std::set<std::string> sayings, pictures;
+        std::vector<EmojiPair> pairs = sets.GetLevel();
+        for (const EmojiPair& pair : pairs) {
+          sayings.insert(pair.phrase);
+          pictures.insert(Strings::Join(pair.emojis, ","));
+        }
+        return Trials::Outcome{pairs.size() > 1 && sayings.size() == pairs.size() && pictures.size() == pairs.size(),
+                               static_cast<int>(pairs.size())};
+      }).Print("Emoji pairs", always);
   size_t rounds = WhackDataParser::Read(BoardData("whack/levels")).size();
   std::printf("Whack: %zu of %zu sets have five words\n", rounds, BoardData("whack/levels").Count());
   return good && rounds == BoardData("whack/levels").Count() ? 0 : 1;

@@ -31,7 +31,9 @@ class EmojiMatchCardDisplay : public EmojiMatchDisplay {
 class EmojiMatchPhraseDisplay : public EmojiMatchDisplay {
  public:
   void Init(const std::string& phrase);
-  static void Describe(Members<EmojiMatchPhraseDisplay>& m) { m.field("phraseText", &EmojiMatchPhraseDisplay::phraseText); }
+  static void Describe(Members<EmojiMatchPhraseDisplay>& m) {
+    m.field("phraseText", &EmojiMatchPhraseDisplay::phraseText);
+  }
 
  private:
   Ref<Text> phraseText;

@@ -39,7 +39,8 @@ void EmojiMatchSelection::Press(Place at) {
 void EmojiMatchSelection::Drag(Place at) {
   dragging = true;
   if (at == under) return;
-  if (under.index != none && under.side != began.side && selected[under.side] == under.index) selected[under.side] = none;
+  if (under.index != none && under.side != began.side && selected[under.side] == under.index)
+    selected[under.side] = none;
   under = at;
   if (at.index != none && began.index != none && at.side != began.side) selected[at.side] = at.index;
 }

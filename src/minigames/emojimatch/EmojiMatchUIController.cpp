@@ -15,8 +15,8 @@
 #include "minigames/shell/MinigameScreen.h"
 #include "minigames/words/TraceArea.h"
 
-// Emoji pairs: cords join pictures to the sayings that they stand for, quickly. The first board of a visit takes as long
-// as it takes.
+// Emoji pairs: cords join pictures to the sayings that they stand for, quickly. The first board of a visit takes as
+// long as it takes.
 class EmojiMatchUIController : public MinigameScreen {
  public:
   using Way = std::pair<Vec3, Vec3>;
@@ -158,12 +158,14 @@ class EmojiMatchUIController : public MinigameScreen {
     for (int i = 0; i < static_cast<int>(completed.size()); i++) {
       if (completed[static_cast<size_t>(i)]) continue;
       cards[static_cast<size_t>(i)].SetState(i == card ? MatchDisplayState::Selected : MatchDisplayState::Unselected);
-      phrases[static_cast<size_t>(i)].SetState(i == phrase ? MatchDisplayState::Selected : MatchDisplayState::Unselected);
+      phrases[static_cast<size_t>(i)].SetState(i == phrase ? MatchDisplayState::Selected
+                                                           : MatchDisplayState::Unselected);
     }
     draggingLine->object->SetActive(dragged && (card >= 0 || phrase >= 0));
     if (!draggingLine->object->IsActive()) return;
     draggingLine->Hang(card >= 0 ? cards[static_cast<size_t>(card)].GetLinePosition() : finger,
-                       phrase >= 0 ? phrases[static_cast<size_t>(phrase)].GetLinePosition() : finger, *Colors::Find("gold"));
+                       phrase >= 0 ? phrases[static_cast<size_t>(phrase)].GetLinePosition() : finger,
+                       *Colors::Find("gold"));
   }
 
   void CheckMatch() {
@@ -174,12 +176,14 @@ class EmojiMatchUIController : public MinigameScreen {
     draggingLine->object->SetActive(false);
     size_t tied = static_cast<size_t>(std::ranges::count(completed, true));
     cords.Show(tied + 1);
-    cords[tied].Hang(cards[card].GetLinePosition(), phrases[phrase].GetLinePosition(), *Colors::Find(match ? "mint" : "red"));
+    cords[tied].Hang(cards[card].GetLinePosition(), phrases[phrase].GetLinePosition(),
+                     *Colors::Find(match ? "mint" : "red"));
     if (match) cords[tied].LightUp();
     MatchDisplayState state = match ? MatchDisplayState::Correct : MatchDisplayState::Incorrect;
     cards[card].SetState(state);
     phrases[phrase].SetState(state);
-    for (const Component* end : {static_cast<const Component*>(&cards[card]), static_cast<const Component*>(&phrases[phrase])})
+    for (const Component* end :
+         {static_cast<const Component*>(&cards[card]), static_cast<const Component*>(&phrases[phrase])})
       PunchScale(end, 0.3f, {.strength = {0.06f, 0.06f}, .vibrato = 4});
     if (match) completed[card] = true;
     FTUXHand->SetActive(false);

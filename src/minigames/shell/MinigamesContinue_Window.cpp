@@ -2,6 +2,7 @@
 #include "economy/CurrencyController.h"
 #include "engine/controls/Button.h"
 #include "engine/interface/Text.h"
+#include "engine/time/Time.h"
 #include "engine/values/Format.h"
 #include "minigames/shell/LampString.h"
 #include "minigames/shell/MinigameManager.h"
@@ -68,10 +69,12 @@ class MinigamesContinue_Window : public MinigamesWindow {
   std::vector<Ref<MinigameRankSpriteDisplay>> rankDisplayIcons;
   Ref<SceneObject> lifeDisplayImage, snakeLivesImage;
   Ref<LampString> nextRankSlider;
+  double opened = 0;
 };
 
 void MinigamesContinue_Window::Enabled() {
   MinigamesWindow::Enabled();
+  opened = Time::game;
   const MinigameManager& manager = *MinigameManager::Instance();
   const MinigamePlayerData& data = manager.currentPlayerData;
   const MinigameLevelRank& rank = manager.GetCurrentRank();
@@ -121,8 +124,9 @@ void MinigamesContinue_Window::GoOn() {
   CloseWindow();
 }
 
+// In quick games a finger may still be coming down where this button appears. That one buys nothing.
 void MinigamesContinue_Window::UseCoins() {
-  if (IsLeaving()) return;
+  if (IsLeaving() || Time::game - opened < 0.7) return;
   MinigameManager& manager = *MinigameManager::Instance();
   Decimal cost = manager.GetCurrentContinueCost();
   if (!CurrencyController::DebitBalance(cost, FormatText("MG {0} CONTINUE", manager.CurrentMinigameName())))

@@ -14,12 +14,14 @@
 // and grows harder from board to board, whatever the player's rank; its two spare hearts have to last.
 class WordBubblesController : public MinigameScreen {
  public:
-  const Button* NextBubble() const {
-    if (decided) return nullptr;
-    if (lesson) return Bubble(NextOfLesson()).button.get();
-    std::vector<size_t> way = level.Way();
-    return way.empty() ? chosenBubbleElements[level.Chosen().size() - 1].button.get()
-                       : Bubble(way.front()).button.get();
+  // What to tap for a word; where the row leads to none, its last bubble.
+  std::vector<const Button*> NextBubbles() const {
+    if (decided) return {};
+    if (lesson) return {Bubble(NextOfLesson()).button.get()};
+    std::vector<const Button*> next;
+    for (size_t element : level.Way()) next.push_back(Bubble(element).button.get());
+    if (next.empty()) next.push_back(chosenBubbleElements[level.Chosen().size() - 1].button.get());
+    return next;
   }
 
   static void Describe(Members<WordBubblesController>& m) {
@@ -206,7 +208,7 @@ REGISTER(WordBubblesController, MinigameScreen);
 
 class WordBubblesAutopilot : public MinigameAutopilot {
   void RunAction() override {
-    if (const Button* bubble = Objects::First<WordBubblesController>()->NextBubble()) Tap(bubble);
+    for (const Button* bubble : Objects::First<WordBubblesController>()->NextBubbles()) Tap(bubble);
   }
 };
 REGISTER(WordBubblesAutopilot, MinigameAutopilot);

@@ -101,14 +101,16 @@ WordFillDealer::WordFillDealer(const Json& levelRows, const Json& categoryRows, 
       std::vector<std::string> lines = Strings::Split(fields[i], ".");
       for (size_t y = 0; y < lines.size(); y++)
         for (size_t x = 0; x < lines[y].size(); x++)
-          if (lines[y][x] != '-') piece.cells[static_cast<size_t>(lines[y][x] - '1')] = {static_cast<int>(x), static_cast<int>(y)};
+          if (lines[y][x] != '-')
+            piece.cells[static_cast<size_t>(lines[y][x] - '1')] = {static_cast<int>(x), static_cast<int>(y)};
     }
   }
   for (const auto& [size, rows] : configurations.Members())
     for (const Json& row : rows.Items()) {
       std::vector<std::string> fields = Strings::Split(row.ToText(), "|");
       Combination& combination = levelConfigs[std::stoi(size)].emplace_back();
-      for (const std::string& length : Strings::Split(fields[0], "+")) combination.lengths.push_back(std::stoul(length));
+      for (const std::string& length : Strings::Split(fields[0], "+"))
+        combination.lengths.push_back(std::stoul(length));
       combination.buildDirectives.assign(fields.begin() + 1, fields.end());
     }
 }
@@ -116,7 +118,8 @@ WordFillDealer::WordFillDealer(const Json& levelRows, const Json& categoryRows, 
 bool WordFillDealer::CanSupport(const Combination& combination, const Words& words) {
   return std::ranges::all_of(combination.lengths, [&](size_t length) {
     auto found = words.find(length);
-    return found != words.end() && static_cast<std::ptrdiff_t>(found->second.size()) >= std::ranges::count(combination.lengths, length);
+    return found != words.end() &&
+           static_cast<std::ptrdiff_t>(found->second.size()) >= std::ranges::count(combination.lengths, length);
   });
 }
 
@@ -133,7 +136,8 @@ WordFillLevel WordFillDealer::Build(int size, const Combination& combination, Wo
     Piece piece = AnyOf(shapeDefs.at(placement.substr(0, 2)));
     for (char letter : placement.substr(2)) piece.Turn(letter);
     if (Random::Shared().Range(0, 2) == 1) std::ranges::reverse(piece.cells);
-    auto first = *std::ranges::min_element(piece.cells, {}, [](auto& cell) { return std::pair(cell.second, cell.first); });
+    auto first =
+        *std::ranges::min_element(piece.cells, {}, [](auto& cell) { return std::pair(cell.second, cell.first); });
     int free = static_cast<int>(level.letters.find(' '));
     std::vector<int>& path = level.answerPaths.emplace_back();
     for (auto [x, y] : piece.cells) {
@@ -215,5 +219,6 @@ WordFillBoard::Verdict WordFillBoard::Submit(const std::string& required) {
 }
 
 const std::vector<int>& WordFillBoard::NextAnswer() const {
-  return *std::ranges::find_if(level.answerPaths, [this](const std::vector<int>& path) { return !IsUsed(path.front()); });
+  return *std::ranges::find_if(level.answerPaths,
+                               [this](const std::vector<int>& path) { return !IsUsed(path.front()); });
 }

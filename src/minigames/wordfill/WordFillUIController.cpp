@@ -53,7 +53,8 @@ class WordFillUIController : public MinigameScreen {
   void Start() override {
     MinigameScreen::Start();
     auto read = [](const char* name) { return Resources::Json(std::string("minigames/WordFill/") + name); };
-    dealer.emplace(read("word_fill_levels"), read("word_fill_categories"), read("shape_def"), read("word_fill_configurations"));
+    dealer.emplace(read("word_fill_levels"), read("word_fill_categories"), read("shape_def"),
+                   read("word_fill_configurations"));
     for (const Json& word : read("word_fill_words").Items()) commonAndUncommonWords.insert(word.ToText());
     lives->Init(mostLives);
     clock->timeUp = {this, &WordFillUIController::TimeUp};
@@ -94,13 +95,15 @@ class WordFillUIController : public MinigameScreen {
     Vec2 room = boardTransform->transform().Size() - Vec2{80, 80};
     cell = std::min({240.f, room.x / static_cast<float>(level.width), room.y / static_cast<float>(level.height)});
     boardTransform->step = cell / 6;
-    frame->transform.SetSize({cell * static_cast<float>(level.width) + 64, cell * static_cast<float>(level.height) + 64});
+    frame->transform.SetSize(
+        {cell * static_cast<float>(level.width) + 64, cell * static_cast<float>(level.height) + 64});
     allLetters.Show(level.letters.size());
     for (int i = 0; i < static_cast<int>(level.letters.size()); i++) {
       Tile(i).Show(level.letters[static_cast<size_t>(i)]);
       Tile(i).transform().SetLocalScale(cell / 184);
-      Tile(i).transform().SetAnchoredPosition({(static_cast<float>(i % level.width) - static_cast<float>(level.width - 1) / 2) * cell,
-                                               (static_cast<float>(level.height - 1) / 2 - static_cast<float>(i / level.width)) * cell});
+      Tile(i).transform().SetAnchoredPosition(
+          {(static_cast<float>(i % level.width) - static_cast<float>(level.width - 1) / 2) * cell,
+           (static_cast<float>(level.height - 1) / 2 - static_cast<float>(i / level.width)) * cell});
     }
   }
 

@@ -18,12 +18,12 @@ TEST(EmojiMatchSelectionTest, OnlyADragGivesAnAnswer) {
     bool answered;
     int card, phrase;
   } cases[] = {
-      {sun, {phrase}, true, 0, 0},                          // a flick
+      {sun, {phrase}, true, 0, 0},  // a flick
       {sun, {sun, nowhere, other, nowhere, phrase}, true, 0, 0},
-      {sun, {moon, phrase}, true, 0, 0},                    // other cards on the way change nothing
-      {other, {nowhere, moon}, true, 1, 1},                 // from the other side
+      {sun, {moon, phrase}, true, 0, 0},     // other cards on the way change nothing
+      {other, {nowhere, moon}, true, 1, 1},  // from the other side
       {sun, {phrase, nowhere}, false, Selection::none, Selection::none},
-      {sun, {}, false, 0, Selection::none},                 // tapped
+      {sun, {}, false, 0, Selection::none},  // tapped
       {nowhere, {sun, phrase}, false, Selection::none, Selection::none},
   };
   for (auto& [pressed, way, answered, card, saying] : cases) {

@@ -36,7 +36,8 @@ TEST(WordFillBoardTest, ATraceGoesBackTheWayItCame) {
 
 TEST(WordFillDealerTest, EveryWindowIsFilledAndNoAnswerLiesThereTwice) {
   auto read = [](const char* name) { return Resources::Json(std::string("minigames/WordFill/") + name); };
-  WordFillDealer dealer(read("word_fill_levels"), read("word_fill_categories"), read("shape_def"), read("word_fill_configurations"));
+  WordFillDealer dealer(read("word_fill_levels"), read("word_fill_categories"), read("shape_def"),
+                        read("word_fill_configurations"));
   for (int i = 0; i < 1000; i++) {
     WordFillLevel level = dealer.CreateLevel(i);
     EXPECT_FALSE(level.IsAmbiguous());
