@@ -58,14 +58,13 @@ class SnakeBlockManager : public MinigameScreen {
   }
 
   void Begin(int level) override {
-    if (!lives) lives.emplace(MinigameManager::Instance()->currentKnobsData);
-    lives->Reset();
+    lives.Reset();
     standing = false;
     lastRow = 0;
     myLevelData->Clear();
     LayTrack(level == 0);
     streamer->Spawnlevel(*myLevelData);
-    mySnake->Init({}, lives->Left());
+    mySnake->Init({}, lives.Left());
     FtuxUI->SetActive(showingFtux = level == 0);
     infoText->alpha = 1;
   }
@@ -74,12 +73,12 @@ class SnakeBlockManager : public MinigameScreen {
     if (!myLevelData->HasWordsAbove(lastRow)) LayTrack(false);
   }
   void Resume() override {
-    lives->Continue();
-    mySnake->Init(mySnake->Place(), lives->Left());
+    lives.Continue();
+    mySnake->Init(mySnake->Place(), lives.Left());
     Recover();
   }
   void Halt(bool) override { mySnake->LetGo(); }
-  void Report(Json& session) override { session.Set("Total Lives Used", lives ? lives->Used() : 0); }
+  void Report(Json& session) override { session.Set("Total Lives Used", lives.Used()); }
 
   void LayTrack(bool ftux) {
     myLevelData->GenerateLevelData(std::max(1, MinigameManager::Instance()->GetLevelsToNextCheckpoint()), ftux);
@@ -99,9 +98,9 @@ class SnakeBlockManager : public MinigameScreen {
   }
 
   void Eat() {
-    lives->Add();
+    lives.Add();
     mySnake->AddTail(true);
-    MinigameAudioController::PlayGameSpecificSound("AddTail", lives->Left() - SnakeLives::startingLifes - 1);
+    MinigameAudioController::PlayGameSpecificSound("AddTail", lives.Left() - SnakeLives::startingLifes - 1);
   }
 
   void Update() override {
@@ -109,20 +108,21 @@ class SnakeBlockManager : public MinigameScreen {
   }
 
   void FixedUpdate() override {
-    if (IsCovered() || !lives || lives->Left() == 0 || showingFtux) return;
+    if (IsCovered() || lives.Left() == 0 || showingFtux) return;
     float speed = standing ? 0 : SnakeTrack::ClimbingSpeed(Level());
     SnakeBlockBlock* ahead = mySnake->Move(speed * Time::delta);
     if (ahead && !standing)
       Meet(*ahead);
     else
-      lives->LetGo();
+      lives.LetGo();
   }
 
   void Meet(SnakeBlockBlock& block) {
     if (block.IsWord()) streamer->HideAvoidText();
     if (block.IsRightWord()) return Pass(block);
     std::string word = block.IsWord() ? block.Word() : "";
-    SnakeLives::Contact contact = lives->Lean(Time::delta, block.IsWord() ? &word : nullptr);
+    float interval = SnakeLives::LiveDeductionInterval(MinigameManager::Instance()->currentKnobsData);
+    SnakeLives::Contact contact = lives.Lean(Time::delta, interval, block.IsWord() ? &word : nullptr);
     if (!contact.lost) return;
     mySnake->RemoveTail();
     MinigameAudioController::PlayGameSpecificSound("Collision");
@@ -145,21 +145,23 @@ class SnakeBlockManager : public MinigameScreen {
   void LateUpdate() override {
     MinigameScreen::LateUpdate();
     ShowTrack();
-    if (lives) streamer->Follow(*myLevelData, mySnake->Place().y);
+    streamer->Follow(*myLevelData, mySnake->Place().y);
   }
 
   // As wide as the alley on every screen. Where less of its height fits, the snake crawls nearer to the lower edge.
   void ShowTrack() {
-    constexpr float usualHeight = 11, groundHeight = 13.75f;
+    constexpr float usualHeight = 11, width = SnakeBlockController::worldWidth;
     Vec2 screen = Camera::ScreenSize();
-    float height = SnakeBlockController::worldWidth * screen.y / screen.x;
-    float cameraYOffset = height < usualHeight * 0.9f ? 3 : 2.5f;
-    float middle = mySnake->transform().Position().y + cameraYOffset;
+    float height = width * screen.y / screen.x, cameraYOffset = height < usualHeight * 0.9f ? 3 : 2.5f;
+    Vec3 middle{0, mySnake->transform().Position().y + cameraYOffset};
     snakeBlockCamera->orthographicSize = height / 2;
-    snakeBlockCamera->transform().SetPosition({0, middle});
-    float lowest = std::floor((middle - height / 2) / groundHeight) * groundHeight;
-    for (size_t i = 0; i < ground.size(); i++)
-      ground[i]->transform.SetPosition({0, lowest + groundHeight * static_cast<float>(i)});
+    snakeBlockCamera->transform().SetPosition(middle);
+    // The ground repeats itself, so that one picture of it is enough.
+    Transform& seen = ground->transform();
+    seen.SetPosition(middle);
+    seen.SetSize(Vec2{width, height} / seen.WorldScale());
+    float picture = width * 2000 / 1080, below = (middle.y - height / 2) / picture;
+    ground->window = Rect{0, below - std::floor(below), 1, height / picture};
   }
 
   Ref<SnakeBlockLevelStreamer> streamer;
@@ -167,11 +169,11 @@ class SnakeBlockManager : public MinigameScreen {
   Ref<InputEventsHandler> dragInput;
   Ref<SceneObject> FtuxUI;
   Ref<Camera> snakeBlockCamera;
-  std::vector<Ref<SceneObject>> ground;  // one above the other
+  Ref<Image> ground;
   Ref<CanvasGroup> things, infoText;
 
   std::optional<SnakeTrack> myLevelData;
-  std::optional<SnakeLives> lives;
+  SnakeLives lives;
   int lastRow = 0;  // of signs that let the snake through
   bool showingFtux = false, standing = false;
   float usualStep = Time::fixedStep;

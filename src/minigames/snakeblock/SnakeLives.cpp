@@ -10,7 +10,7 @@ float SnakeLives::LiveDeductionInterval(const Json& knobs) {
   return told > 0 ? told : usual;
 }
 
-SnakeLives::Contact SnakeLives::Lean(float seconds, std::string* word) {
+SnakeLives::Contact SnakeLives::Lean(float seconds, float interval, std::string* word) {
   removeTailProgress += seconds;
   if (removeTailProgress < interval || left == 0) return {};
   removeTailProgress = 0;

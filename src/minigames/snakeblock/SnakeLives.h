@@ -1,5 +1,6 @@
 #pragma once
 
+#include <limits>
 #include <string>
 
 #include "engine/values/Json.h"
@@ -9,8 +10,6 @@
 class SnakeLives {
  public:
   static constexpr int startingLifes = 3;
-
-  explicit SnakeLives(const Json& knobs) : interval(LiveDeductionInterval(knobs)) { Reset(); }
 
   void Reset() {
     used = 0;
@@ -27,12 +26,12 @@ class SnakeLives {
   struct Contact {
     bool lost = false, passed = false, failed = false;
   };
-  Contact Lean(float seconds, std::string* word);  // none for what bears no word
-  void LetGo() { removeTailProgress = interval; }
+  Contact Lean(float seconds, float interval, std::string* word);  // no word for a crate
+  void LetGo() { removeTailProgress = std::numeric_limits<float>::infinity(); }
 
   static float LiveDeductionInterval(const Json& knobs);
 
  private:
-  float interval, removeTailProgress = 0;
-  int left = startingLifes, used = 0;
+  int left = 0, used = 0;
+  float removeTailProgress = 0;  // towards the next interval
 };

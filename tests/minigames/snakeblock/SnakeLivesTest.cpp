@@ -9,7 +9,7 @@ constexpr float step = 0.01f;
 std::vector<int> Losses(SnakeLives& lives, std::string* word, SnakeLives::Contact& last) {
   std::vector<int> losses;
   for (int i = 0; i < 1000 && !last.failed && !last.passed; i++)
-    if (SnakeLives::Contact contact = lives.Lean(step, word); contact.lost) {
+    if (SnakeLives::Contact contact = lives.Lean(step, 0.33f, word); contact.lost) {
       losses.push_back(i);
       last = contact;
     }
@@ -30,7 +30,8 @@ TEST(SnakeLivesTest, ASegmentGoesAtOnceAndThenOneEachInterval) {
       {3, "", "", false, 3},      // a crate
   };
   for (Case each : cases) {
-    SnakeLives lives{Json()};
+    SnakeLives lives;
+    lives.Reset();
     for (int i = 3; i < each.segments; i++) lives.Add();
     SnakeLives::Contact last;
     std::string word = each.word;
