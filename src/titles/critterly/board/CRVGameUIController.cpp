@@ -292,6 +292,7 @@ Routine CRVGameUIController::Capture(const TurnStep& step, int before) {
   if (!pet) co_return;
   pet->object->Get<CRVGameTile>()->Stop();
   pet->object->SetParent(petAnimationTransform.get());
+  FadeTo(progressCG, 1, 0.3f);  // the first lesson hides the house until somebody comes home
   co_await pet->AnimateCapture(petEscapeTransform, levelProgressObject->transform.Position().xy(), before);
   petsShown++;
   UpdateProgressUI(false);

@@ -15,6 +15,7 @@ float CRVPetTile::Fall(Vec3 escape) {
   Vec3 to = transform().LocalPosition();
   const float seconds = std::abs(to.y - escape.y) / myPet->fallSpeed;
   to.y = escape.y;
+  shade->SetActive(false);
   myPet->AnimateFall();
   LocalMoveTo(object, to, seconds).Ease(Ease::SineIn);
   return seconds;
@@ -37,6 +38,7 @@ Routine CRVPetTile::FlyAway(Ref<SceneObject> escapePoint) {
   Vec3 to = transform().LocalPosition();
   const float top = Escape(*escapePoint).y + 1600, seconds = std::abs(top - to.y) / (myPet->fallSpeed / 2);
   to.y = top;
+  shade->SetActive(false);
   myPet->AnimateCarried();
   LocalMoveTo(object, to, seconds).Ease(Ease::QuadIn);
   co_await Seconds(seconds);
@@ -57,6 +59,7 @@ Routine CRVPetTile::RunAway(Ref<SceneObject> escapePoint) {
 
 void CRVPetTile::Describe(Members<CRVPetTile>& m) {
   m.field("myPet", &CRVPetTile::myPet).field("particle", &CRVPetTile::particle);
+  m.field("shade", &CRVPetTile::shade);
 }
 REGISTER(CRVPetTile, Component);
 }  // namespace Critterly

@@ -9,6 +9,7 @@ class CRVPetTile : public Component {
  public:
   Ref<Critter> myPet;
   Ref<Particles> particle;
+  Ref<SceneObject> shade;  // stays behind
 
   void DisplayPet(CritterType type);
 
