@@ -146,6 +146,17 @@ bool TryFile(const Json& file, const std::string& name, double easier, uint64_t 
   }
   return good;
 }
+// Those that the device makes later on, each another one.
+bool TryOwnLevels(uint64_t seed) {
+  auto play = [](const WordPicker::Habits& habits) { return Play(CRVLevelData::CreateRandom(101), habits); };
+  bool good = Trials(
+                  trials, [&] { return play(WordPicker::hurried); }, seed)
+                  .Print("From 101 on, hurried", {77, 89});
+  return Trials(
+             trials, [&] { return play(WordPicker::careful); }, seed)
+             .Print("From 101 on", {90, 100}) &&
+         good;
+}
 }  // namespace
 
 int main(int count, char** words) {
@@ -158,5 +169,6 @@ int main(int count, char** words) {
     const Json file = tries ? Resources::Json(std::string("game/Critterly/Levels/") + name) : MakeFile(name, easier);
     good &= TryFile(file, name, easier, seed, tries ? 3 : 0);
   }
+  good &= TryOwnLevels(seed);
   return good ? 0 : 1;
 }
