@@ -15,6 +15,11 @@ TEST(InputEventsHandlerTest, ADragIsToldInPartsOfTheScreensWidth) {
   EXPECT_FLOAT_EQ(moved, 0.05f);
   handler.OnDrag({.movement = {-108, 0}});
   EXPECT_FLOAT_EQ(moved, -0.05f);
+  // A finger that has gone 108 pixels until it drags, the last 54 of them now.
+  moved = 0;
+  handler.OnBeginDrag({.position = {308, 0}, .movement = {54, 0}, .pressedAt = {200, 0}});
+  handler.OnDrag({.movement = {54, 0}});
+  EXPECT_FLOAT_EQ(moved, 0.1f);
   Screen::Close();
 }
 }  // namespace

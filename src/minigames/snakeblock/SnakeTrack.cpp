@@ -19,8 +19,8 @@ SnakeTrack::SnakeTrack(const Json& wordData) {
     std::vector<std::string>& words = parsedWordData.emplace_back();
     for (const Json& word : entry.Items()) words.push_back(word.ToText());
   }
-  if (parsedWordData.empty()) throw std::invalid_argument("The snake has no words");
-  randomSet.AddIntRange(0, static_cast<int>(parsedWordData.size()) - 1);
+  if (parsedWordData.empty()) Log::Error("The snake has no words");
+  for (int i = 0; i < std::ssize(parsedWordData); i++) randomSet.Add(i, 1);
 }
 
 void SnakeTrack::GenerateLevelData(int sections, bool ftux) {
@@ -78,7 +78,7 @@ bool SnakeTrack::HasWordsAbove(int row) const {
 
 const std::string& SnakeTrack::GetWordForRowColumnIndex(int row, int column) const {
   const Row& signs = rows[static_cast<size_t>(row)];
-  const std::vector<std::string>& words = parsedWordData[static_cast<size_t>(signs.words)];
+  const std::vector<std::string>& words = parsedWordData.at(static_cast<size_t>(signs.words));
   Cell cell = signs.cells[static_cast<size_t>(column)];
   bool valid = cell == Cell::wordBlockadeValid || cell == Cell::wordBlockadeValidFTUX;
   return words[valid ? 0 : static_cast<size_t>(column) + 1];
