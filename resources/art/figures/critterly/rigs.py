@@ -96,9 +96,7 @@ def Sitting(coat, sock, bib, shade, over=""):
     leg = Coat(Limb((24, -112, 20), (25, -60, 20), (25, -14, 21)), coat, Oval(25, -2, 40, 30, sock)) + Line(
         "M18 -4V3M31 -4V3", shade, 3, 'stroke-opacity=".6"'
     )
-    ruff = (
-        "M-52 -164C-50 -130 -42 -118 -30 -104L-26 -112L-14 -88L-6 -98L2 -80L10 -98L18 -90L28 -112L32 -104C44 -120 50 -132 52 -164Z"
-    )
+    ruff = "M-52 -164C-50 -130 -42 -118 -30 -104L-26 -112L-14 -88L-6 -98L2 -80L10 -98L18 -90L28 -112L32 -104C44 -120 50 -132 52 -164Z"
     return Part(
         "body",
         0,
@@ -134,7 +132,21 @@ def Seated(coat, belly, shade, sole="", arm="", back="", over="", limb="arm"):
     )
 
 
-def Dog(coat, muzzle, ears, sock="", bib="", marks="", shade="#a8582e", tail="", iris=(), over="", tongue=False, back="", trunk=""):
+def Dog(
+    coat,
+    muzzle,
+    ears,
+    sock="",
+    bib="",
+    marks="",
+    shade="#a8582e",
+    tail="",
+    iris=(),
+    over="",
+    tongue=False,
+    back="",
+    trunk="",
+):
     skull = Whole(-318, (62, -318, 106, -290, 110, -240), (114, -186, 70, -148, 0, -148))
     snout = "M0 -224C34 -224 58 -206 56 -184C54 -162 22 -158 0 -170C-22 -158 -54 -162 -56 -184C-58 -206 -34 -224 0 -224Z"
     lick = P("M-13 -172H13V-152A13 13 0 0 1 -13 -152Z", Down("#ff9aa0", "#e8607a")) if tongue else ""
@@ -182,7 +194,20 @@ def Cat(coat, muzzle, ears, sock="", bib="", marks="", over="", shade="#7a4a3a",
     )
 
 
-def Plump(coat, belly, ears, shade="#8a5a4a", marks="", sole="#f59ab0", tail="", over="", nose="#e8607e", back="", muzzle="", wide=0):
+def Plump(
+    coat,
+    belly,
+    ears,
+    shade="#8a5a4a",
+    marks="",
+    sole="#f59ab0",
+    tail="",
+    over="",
+    nose="#e8607e",
+    back="",
+    muzzle="",
+    wide=0,
+):
     """Rodents, rabbits, pigs and whoever else is small and round."""
     skull = Whole(-306, (64, -306, 112 + wide, -280, 116 + wide, -230), (124 + wide, -178, 72, -146, 0, -146))
     return (
@@ -222,7 +247,13 @@ def Bird(coat, belly, wing, tips, beak, tail, crest="", face="", iris=()):
             0,
             -20,
             Part("crest", 0, -300, crest)
-            + Coat(body, coat, Oval(0, -64, 84, 96, belly), Soft(0, -150, 120, 40, "#2a4a5a", 0.35), Soft(-30, -300, 60, 24, "#fff", 0.35))
+            + Coat(
+                body,
+                coat,
+                Oval(0, -64, 84, 96, belly),
+                Soft(0, -150, 120, 40, "#2a4a5a", 0.35),
+                Soft(-30, -300, 60, 24, "#fff", 0.35),
+            )
             + face
             + Part("wing-left", -98, -176, Flip(pinion))
             + Part("wing-right", 98, -176, pinion)
@@ -264,7 +295,9 @@ def Bowl(body, fin, marks=""):
         P("M70 -12C56 -60 92 -80 78 -128C112 -90 92 -60 98 -12Z", Down("#7fe09a", "#2f9a6a")),
     )
     shape = "M-96 -122C-90 -186 -20 -204 40 -176C70 -160 82 -138 84 -122C82 -106 70 -84 40 -68C-20 -40 -90 -58 -96 -122Z"
-    rudder = "M66 -122C96 -170 138 -178 148 -164C140 -140 136 -132 136 -122C136 -112 140 -104 148 -80C138 -66 96 -74 66 -122Z"
+    rudder = (
+        "M66 -122C96 -170 138 -178 148 -164C140 -140 136 -132 136 -122C136 -112 140 -104 148 -80C138 -66 96 -74 66 -122Z"
+    )
     fish = (
         Part("fin", 70, -122, P(rudder, fin))
         + P("M-20 -180C0 -226 50 -220 58 -204C50 -190 46 -176 44 -166Z", fin)
