@@ -11,11 +11,12 @@
 
 namespace {
 int level = 0, pressed = 0;
+constexpr const char* emblem = "icons/lamp";  // no feature of the game's own has it
 
 // A feature of its own, for players from level 5 on, with something to collect.
 const FeatureMenuEntry clubs(MenuPlace::Leagues, []() -> std::optional<FeatureMenuItemConfig> {
   if (level == 0) return {};
-  return FeatureMenuItemConfig{.itemSprite = "icons/flag",
+  return FeatureMenuItemConfig{.itemSprite = emblem,
                                .featureNameText = "Los años",
                                .enabled = level >= 5,
                                .featureUnlockLevel = 5,
@@ -29,7 +30,7 @@ const FeatureMenuEntry clubs(MenuPlace::Leagues, []() -> std::optional<FeatureMe
 // Another one has the same place.
 const FeatureMenuEntry seasons(MenuPlace::Leagues, []() -> std::optional<FeatureMenuItemConfig> {
   if (level < 5) return {};
-  return FeatureMenuItemConfig{.itemSprite = "icons/flag", .featureNameText = "Seasons", .enabled = true};
+  return FeatureMenuItemConfig{.itemSprite = emblem, .featureNameText = "Seasons", .enabled = true};
 });
 
 // So many more.
@@ -39,7 +40,7 @@ const std::vector<FeatureMenuEntry> crowd = [] {
   for (int i = 0; i < 15; i++)
     entries.emplace_back(MenuPlace::MoreGames, [i]() -> std::optional<FeatureMenuItemConfig> {
       if (i >= others) return {};
-      return FeatureMenuItemConfig{.itemSprite = "icons/flag", .featureNameText = "Feature", .enabled = true};
+      return FeatureMenuItemConfig{.itemSprite = emblem, .featureNameText = "Feature", .enabled = true};
     });
   return entries;
 }();
@@ -65,7 +66,7 @@ class FeatureMenuTest : public GameFixture {
   // Of those above; the game's own features may stand before them.
   static SceneObject* Item(SceneObject* menu, int index = 0) {
     for (FeatureMenuItem* item : menu->GetAllBelow<FeatureMenuItem>())
-      if (*item->object->Find("Emblem/Icon")->Get<Image>()->picture == "icons/flag" && index-- == 0) return item->object;
+      if (*item->object->Find("Emblem/Icon")->Get<Image>()->picture == emblem && index-- == 0) return item->object;
     return nullptr;
   }
 };
