@@ -61,7 +61,7 @@ void CRVGameUIController::Init() {
   tutorialLevelTwoDescription->SetActive(level == 2);
   const bool video = AdsManager::VideoEnabledAndUnlocked();
   freeCoinsButton->SetActive(video);
-  howToPlayButton->SetActive(!video && App::Player().level < CRVGameEcon::howToPlayButtonLevelLimit);
+  howToPlayButton->SetActive(App::Player().level < CRVGameEcon::howToPlayButtonLevelLimit);
   isTileRefillActive = Run().IsTileRefillActive();
   petsShown = Run().PetsCaptured();
   UpdateProgressUI(true);

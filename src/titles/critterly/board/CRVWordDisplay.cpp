@@ -10,6 +10,8 @@ constexpr size_t minWordLength = 3;
 constexpr float gap = 10;
 }  // namespace
 
+float CRVWordDisplay::Width() const { return tile->transform.Size().x + gap; }
+
 void CRVWordDisplay::AddingTile(CRVLetterTile* letter) {
   SceneObject* shown = tile->Instantiate(object, true);
   shown->GetBelow<Text>()->text = Strings::Upper(std::string(1, letter->Letter()));
@@ -17,9 +19,10 @@ void CRVWordDisplay::AddingTile(CRVLetterTile* letter) {
     if (letter) onTapped(letter.get());
   }));
   currentDisplayTiles.push_back({letter, shown});
-  Arrange();
-  shown->transform.SetLocalScale(0.6f * shown->transform.LocalScale().x);
+  shown->transform.SetLocalPosition(PlaceOf(currentDisplayTiles.size() - 1));
+  shown->transform.SetLocalScale(0.6f);
   FadeTo(shown->GetOrAdd<CanvasGroup>(), 1, 0.1f);
+  Arrange();
 }
 
 void CRVWordDisplay::RemovingTile(CRVLetterTile* letter) {
@@ -40,26 +43,27 @@ void CRVWordDisplay::Return(size_t index) {
   Arrange();
 }
 
-// From the left, as large as they can be together. Boxes show how many letters a word needs at least.
+// As large as they can be together.
+float CRVWordDisplay::Scale() const {
+  const size_t places = std::max(currentDisplayTiles.size(), minWordLength);
+  return std::min(1.0f, transform().Size().x / (static_cast<float>(places) * Width()));
+}
+
+Vec3 CRVWordDisplay::PlaceOf(size_t index) const {
+  return {-transform().Size().x / 2 + Scale() * Width() * (static_cast<float>(index) + 0.5f), 0, 0};
+}
+
+// Boxes show how many letters a word needs at least.
 void CRVWordDisplay::Arrange() {
-  const size_t count = currentDisplayTiles.size(), places = std::max(count, minWordLength);
-  const Vec2 room = transform().Size();
-  const float width = tile->transform.Size().x + gap;
-  const float scale = std::min(1.0f, room.x / (width * static_cast<float>(places)));
-  auto at = [&](size_t place) { return Vec3{-room.x / 2 + scale * width * (static_cast<float>(place) + 0.5f), 0, 0}; };
+  const size_t count = currentDisplayTiles.size();
   for (size_t i = 0; i < count; i++) {
     SceneObject* shown = currentDisplayTiles[i].shown.get();
-    const bool isNew = i + 1 == count && shown->transform.LocalPosition().x == 0;
-    if (isNew)
-      shown->transform.SetLocalPosition(at(i));
-    else
-      LocalMoveTo(shown, at(i), 0.12f);
-    ScaleTo(shown, scale, 0.12f);
+    LocalMoveTo(shown, PlaceOf(i), 0.12f);
+    ScaleTo(shown, Scale(), 0.12f);
   }
   for (size_t i = 0; i < fillerTiles.size(); i++) {
-    const size_t place = count + i;
-    fillerTiles[i]->SetActive(count > 0 && place < minWordLength);
-    fillerTiles[i]->transform.SetLocalPosition(at(place));
+    fillerTiles[i]->SetActive(count > 0 && count + i < minWordLength);
+    fillerTiles[i]->transform.SetLocalPosition(PlaceOf(count + i));
   }
   minWordText->SetActive(count > 0 && count < minWordLength);
 }

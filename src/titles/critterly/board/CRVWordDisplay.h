@@ -20,6 +20,9 @@ class CRVWordDisplay : public Component {
     Ref<CRVLetterTile> letter;
     Ref<SceneObject> shown;
   };
+  float Width() const;  // of a letter and the gap behind it
+  float Scale() const;
+  Vec3 PlaceOf(size_t index) const;
   void Return(size_t index);
   void Arrange();
 

@@ -48,12 +48,14 @@ void CRVLevelRun::StartLevel() {
   CRVPlayer::Instance().ForgetAttempt();
   Begin(CRVDataParser::GetLevelData(App::Player().level, UseEasyLetters()), UseEasyLetters());
   currentLeveldata.level = backupLevelData.level = App::Player().level;
+  if (!HasWords()) Shuffle();  // nobody begins with a board that is lost
   SaveGame();
 }
 
 void CRVLevelRun::RestartLevel() {
   CRVPlayer::Instance().ForgetAttempt();
   BeginAgain();
+  if (!HasWords()) Shuffle();
   SaveGame();
 }
 
