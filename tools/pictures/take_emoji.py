@@ -24,7 +24,8 @@ BRIGHTER = {"#757575": "#ffc04d", "#504f4f": "#ef8a2c", "#606265": "#ffc04d", "#
 def drawings():
     """Each emoji by the word that stands for it in our lists."""
     own = dict(re.findall(r"^([A-Z]+)=(\S+)$", (WORDS / "emoji.txt").read_text(), re.M))
-    words = re.findall(r'"emoji": "(\w+)"', (WORDS / "pairs.txt").read_text())  # those of a set side by side
+    pairs = (ROOT / "resources/minigames/EmojiMatch/pairs.json").read_text()
+    words = [word for each in re.findall(r'"Emoji\d+": "([^"]+)"', pairs) for word in each.split(",")]  # those of a set side by side
     for pair in re.findall(r"^(\w+) \+ (\w+) =", (WORDS / "riddles.txt").read_text(), re.M):
         words += pair
     return {word: own.get(word, word.lower()) for word in words}

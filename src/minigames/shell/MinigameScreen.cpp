@@ -20,9 +20,7 @@ void MinigameScreen::Start() {
   manager.OnRestartMinigame.Add({this, [this] { Want(Step::Begin); }});
   manager.OnContinueMinigame.Add({this, [this] { Want(Step::Resume); }});
   manager.OnCheckpointRankUpContinue.Add({this, [this] { Want(Step::Next); }});
-  manager.OnPauseClicked.Add({this, [this] {
-                                if (!covered) MinigamesUIController::ShowPause();
-                              }});
+  manager.OnPauseClicked.Add({this, &MinigameScreen::Pause});
   manager.OnInjectTracking.Add(Callback<Json&>(this, [this](Json& session) { Report(session); }));
   manager.TogglePopupWindow.Add(this, &MinigameScreen::Hide);
   DeviceKeypressManager::AddBackAction({this, &MinigameScreen::OnBack});
@@ -35,6 +33,12 @@ void MinigameScreen::OnBack() {
   MinigameManager::Instance()->HandlePauseClicked();
 }
 
+void MinigameScreen::Pause() {
+  if (covered) return;
+  MinigamesUIController::ShowPause();
+  if (puzzle) puzzle->alpha = 0;
+}
+
 void MinigameScreen::Hide(bool hidden) { play->alpha = hidden ? 0 : 1; }
 
 // Whatever covers the game is a window of its family, the store included.
@@ -42,6 +46,7 @@ void MinigameScreen::LateUpdate() {
   bool covers = MinigamesWindowManager::Instance()->HasQueuedWindows();
   if (covers != std::exchange(covered, covers)) Halt(covers);
   if (covered) return;
+  if (puzzle) puzzle->alpha = 1;
   played += Time::delta;
   if (step == Step::None) return;
   StopRoutines();  // the last verdict's among them
@@ -85,6 +90,8 @@ bool MinigameScreen::BuyHint(TrackerPurchasePoints ifShort) {
 }
 
 void MinigameScreen::Describe(Members<MinigameScreen>& m) {
-  m.field("header", &MinigameScreen::header).field("play", &MinigameScreen::play);
+  m.field("header", &MinigameScreen::header)
+      .field("play", &MinigameScreen::play)
+      .field("puzzle", &MinigameScreen::puzzle);
 }
 REGISTER(MinigameScreen, Component);

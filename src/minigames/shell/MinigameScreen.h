@@ -53,10 +53,12 @@ class MinigameScreen : public Component {
   enum class Step { None, Begin, Next, Resume };
   void Want(Step next) { step = next; }
   void OnBack();
+  void Pause();
   void Hide(bool hidden);
 
   Ref<MinigamesCheckpointSlider> header;
-  Ref<CanvasGroup> play;  // all that a window may hide
+  Ref<CanvasGroup> play;    // all that a window may hide
+  Ref<CanvasGroup> puzzle;  // what nobody shall study in a pause, while the clock rests; not every game has that
   Step step = Step::Begin;
   bool covered = false;
   double played = 0;
