@@ -74,6 +74,7 @@ class CRVGameUIController : public MonoSingleton<CRVGameUIController, LevelScene
   Routine Capture(const TurnStep& step, int before);
   Routine CarryOff(const TurnStep& step);
   Routine Win();
+  void MoveOn();
   void DoPlayerTurnComplete();
   void DoLevelAnswerNotification() const;
   void UpdateProgressUI(bool skipAnimation);
