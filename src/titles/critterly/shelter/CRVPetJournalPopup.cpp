@@ -38,16 +38,15 @@ class CRVPetJournal : public Component {
  public:
   static void Describe(Members<CRVPetJournal>& m) {
     using J = CRVPetJournal;
-    m.field("entries", &J::entries)
-
-        .field("labelSubtitle", &J::labelSubtitle);
+    m.field("entries", &J::entries).field("labelSubtitle", &J::labelSubtitle);
     m.handler("OnPetPickup", &J::Refresh);
   }
 
  private:
   void Created() override {
     NotificationCenter::AddObserver(this, "OnPetPickup");
-    for (size_t i = 0; i < PetCatalogue::All().size(); i++) Templates::Load(prefabPetEntry)->Instantiate(entries.get());
+    const SceneObject* prefabPetEntry = Templates::Load("ui/shelter/Entry");
+    for (size_t i = 0; i < PetCatalogue::All().size(); i++) prefabPetEntry->Instantiate(entries.get());
   }
   void Enabled() override { Refresh(); }
 
@@ -63,7 +62,6 @@ class CRVPetJournal : public Component {
   }
 
   Ref<SceneObject> entries;
-  std::string prefabPetEntry = "ui/shelter/Entry";
   Ref<Text> labelSubtitle;
 };
 REGISTER(CRVPetJournal, Component);
