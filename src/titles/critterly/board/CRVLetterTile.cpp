@@ -25,11 +25,12 @@ void CRVLetterTile::Show(const ColData& column, int row) {
   if (HasCrate()) myText->text = balloonText->text = "";
 }
 
-// The new face is there with the touch; the little hop comes behind it.
+// The new face is there with the touch, and stands out a little; the letter's hop comes behind it.
 void CRVLetterTile::ToggleSelection(bool isSelected) {
   selected = isSelected;
   backgroundImage->picture = isSelected ? "tiles/gold" : "tiles/paper";
   balloonImageSelected->SetActive(isSelected);
+  for (auto& shown : {containerNormal, containerBalloon}) shown->transform.SetLocalScale(isSelected ? 1.05f : 1);
   Tweens::Complete(ShownText()->object);
   if (isSelected) PunchScale(ShownText(), 0.24f, {.strength = {0.16f, 0.16f, 0}, .vibrato = 4, .elasticity = 0.4f});
 }

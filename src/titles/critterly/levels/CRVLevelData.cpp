@@ -6,6 +6,8 @@
 
 namespace Critterly {
 namespace {
+constexpr int most = 100;  // pets and rows: far above what anybody plays
+
 // Numbers may also be written as texts. One that is there but can't be read counts as 0.
 template <class T>
 T Number(const Json& told, T absent) {
@@ -23,7 +25,6 @@ Json TextOrNull(const std::string& text) { return text.empty() ? Json() : Json(t
 
 std::optional<ColData> ColData::Parse(int id, const Json& column) {
   ColData read;
-  constexpr int most = 100;  // far above what a screen holds
   if (!column.IsObject() || !ReadStrictly(column["mch"], read.maxHeight) || read.maxHeight < 0 || read.maxHeight > most)
     return {};
   read.Id = id;
@@ -105,8 +106,8 @@ std::optional<CRVLevelData> CRVLevelData::Parse(const Json& told) {
       whole = false;
   if (!whole) return Log::Error("A level can't be read: " + told.Write()), std::nullopt;
 
-  read.petsExtra = std::max(0, Number(told["spr"], 0));
-  read.totalInitialPets = Number(told["tip"], 0);
+  read.petsExtra = std::clamp(Number(told["spr"], 0), 0, most);
+  read.totalInitialPets = std::min(Number(told["tip"], 0), most);
   if (read.totalInitialPets < 1)
     read.totalInitialPets = static_cast<int>(std::ranges::count(read.colData, true, &ColData::initialPet));
   const LevelTuning& usual = CRVGameEcon::Levels();
