@@ -2,142 +2,108 @@
 
 #include "engine/values/Strings.h"
 #include "server/GameServer.h"
-#include "server/addresses/Users.h"
 
-// Who may do what is decided by whose session it is, never by the ids that were sent.
 namespace {
-constexpr int mostPoints = 10'000;  // at once
-constexpr size_t longestName = 40;
+constexpr size_t longestName = 24, longestMotto = 50;
+constexpr int pearsAsked[] = {0, 500, 1000, 2500, 5000, 10000, 25000};
 
-int64_t Number(const std::string& text) {
-  int64_t number = 0;
-  return Strings::Parse(text, number) ? number : 0;
-}
-
-template <typename List>
-Json WriteAll(const List& list) {
-  Json all = Json::Array();
-  for (const auto& one : list) all.Add(one.Write());
-  return all;
-}
-
-// Each answer holds who asks and their club, so that the game never works with older ones.
-Json Reply(const League& league) {
-  League::Member myself = league.Myself();
-  Json reply = Json::Object({{"success", true}, {"rolling", false}, {"first_rew", true}, {"myself", myself.Write()}});
-  if (myself.club > 0) reply.Set("guild", league.Find(myself.club).Write());
-  return reply;
-}
-
-bool IsForeign(const Call& call, const League& league) {
-  for (const Json& sent : {call.body["membership_id"], call.query["membership_id"]})
-    if (!sent.IsNull() && Number(sent.ToText()) != league.Myself().id) return true;
-  return false;
-}
+Json Definition(const Json& list) { return Json::Object({{"definition", list}}); }
 
 Json Economy() {
-  Json rewards = Json::Object();
-  constexpr const char* names[] = {"Master I",   "Diamond I", "Platinum I", "Gold I",     "Gold II",
-                                   "Gold III",   "Silver I",  "Silver II",  "Silver III", "Bronze I",
-                                   "Bronze II",  "Bronze III", "Bronze IV", "Bronze V",   "Bronze VI"};
+  constexpr const char* names[] = {"Master I",  "Diamond I",  "Platinum I", "Gold I",     "Gold II",
+                                   "Gold III",  "Silver I",   "Silver II",  "Silver III", "Bronze I",
+                                   "Bronze II", "Bronze III", "Bronze IV",  "Bronze V",   "Bronze VI"};
+  Json rewards = Json::Object(), asked = Json::Array();
   for (int tier = 1; tier <= League::tiers; tier++)
     rewards.Set(names[tier - 1], Json::Object({{"1_2", std::to_string(League::Prize(tier, 1))},
                                                {"3_5", std::to_string(League::Prize(tier, 3))},
                                                {"6_11", std::to_string(League::Prize(tier, 6))},
                                                {"12", std::to_string(League::Prize(tier, 12))}}));
-  return Json::Object({{"season_rewards", rewards}});
+  for (int pears : pearsAsked) asked.Add(pears);
+  return Json::Object({{"season_rewards", rewards},
+                       {"club_members_coins", Definition(League::Levels())},
+                       {"requirement_opts", Definition(asked)}});
 }
 
 Answer InitialClub(Call& call) {
-  League league(call);
-  Json reply = Reply(league);
+  ClubCall club(call);
+  Json reply = club.Reply();
   reply.Set("economy", Economy());
-  reply.Set("season_remaining", league.SecondsLeft());
-  if (Json result = league.LastResult(); result.IsObject())
+  reply.Set("season_remaining", club.league.SecondsLeft());
+  Json counts = Json::Array();
+  for (int tier = 0; tier <= League::tiers; tier++) counts.Add(tier > 0 ? League::clubsInTier : 0);
+  reply.Set("clubs_counts", counts);
+  reply.Set("refresh_intervals", Json::Object({{"normal", 20}, {"slow", 40}}));
+  if (Json result = club.league.LastResult(); result.IsObject())
     for (auto& [key, value] : result.Members()) reply.Set(key, value);
   return reply;
 }
 
+Answer WithClubs(const ClubCall& club, const std::vector<League::Club>& clubs) {
+  Json reply = club.Reply();
+  reply.Set("guilds", ClubCall::WriteAll(clubs));
+  return reply;
+}
 Answer OpenClubs(Call& call) {
-  League league(call);
-  Json reply = Reply(league);
-  reply.Set("guilds", WriteAll(league.Open()));
-  return reply;
+  ClubCall club(call);
+  return WithClubs(club, club.league.Open());
 }
-
 Answer SearchClubs(Call& call) {
-  League league(call);
-  Json reply = Reply(league);
+  ClubCall club(call);
   std::string text = call.query["q"].AsText();
-  reply.Set("guilds", text.size() < 2 ? Json::Array() : WriteAll(league.Named(text)));
-  return reply;
-}
-
-Answer OneClub(Call& call) {
-  League league(call);
-  League::Club club = league.Find(Number(call.parts[0]));
-  if (!club.id) return Refuse("There is no such club.");
-  Json reply = Json::Object({{"success", true}, {"myself", league.Myself().Write()}});
-  reply.Set("guild", club.Write());
-  reply.Set("memberships", WriteAll(club.members));
-  reply.Set("invites", Json::Array());
-  return reply;
-}
-
-Json Standings(const League& league, int64_t tier) {
-  Json reply = Reply(league);
-  reply.Set("guilds", WriteAll(league.Tier(static_cast<int>(std::clamp<int64_t>(tier, 1, League::tiers)))));
-  return reply;
+  return WithClubs(club, Strings::Length(text) < 2 ? std::vector<League::Club>() : club.league.Named(text));
 }
 Answer RanksOfClub(Call& call) {
-  League league(call);
-  League::Club club = league.Find(Number(call.parts[0]));
-  return club.id ? Standings(league, club.tier) : Refuse("There is no such club.");
+  ClubCall club(call);
+  League::Club asked = club.league.Find(ClubCall::Number(call.parts[0]));
+  return asked.id ? WithClubs(club, club.league.Tier(asked.tier)) : Refuse("There is no such club.");
 }
 Answer RanksOfTier(Call& call) {
-  League league(call);
-  return Standings(league, Number(call.query["tier"].AsText()));
+  ClubCall club(call);
+  auto tier = std::clamp<int64_t>(ClubCall::Number(call.query["tier"]), League::bestTier, League::tiers);
+  return WithClubs(club, club.league.Tier(static_cast<int>(tier)));
 }
 
-Answer JoinClub(Call& call) {
-  League league(call);
-  int64_t id = Number(call.parts[0]);
-  if (league.Myself().club == id) return Reply(league);  // the first answer got lost
-  League::Club club = league.Find(id);
-  if (!club.id) return Refuse("There is no such club.");
-  if (!club.IsOpen()) return Refuse("This club is full.");
-  league.Join(id);
-  return Reply(league);
+// Only those who may answer them see the requests.
+Answer OneClub(Call& call) {
+  ClubCall club(call);
+  League::Club asked = club.league.Find(ClubCall::Number(call.parts[0]));
+  if (!asked.id) return Refuse("There is no such club.");
+  Json requests = Json::Array();
+  if (club.HelpsToLead() && club.myself.club == asked.id)
+    for (const League::Member& member : asked.asking)
+      requests.Add(Json::Object({{"id", member.id}, {"membership", member.Write()}}));
+  Json reply = Json::Object({{"success", true}, {"myself", club.myself.Write()}});
+  reply.Set("guild", asked.Write());
+  reply.Set("memberships", ClubCall::WriteAll(asked.members));
+  reply.Set("invites", requests);
+  return reply;
 }
 
-Answer RemoveMember(Call& call) {
-  League league(call);
-  League::Member myself = league.Myself();
-  if (IsForeign(call, league) || myself.club != Number(call.parts[0]) ||
-      Number(call.query["membership_id_to_remove"].ToText()) != myself.id)
-    return Refuse("Forbidden");
-  league.Leave();
-  return Reply(league);
+// Of all that is sent only this counts.
+League::Charter Read(const Json& sent) {
+  int required = static_cast<int>(ClubCall::Number(sent["vip_req"]));
+  return {.name = ClubCall::Line(sent["name"], longestName, true),
+          .motto = ClubCall::Line(sent["motto"], longestMotto),
+          .avatar = std::clamp(sent["avatar"].AsInt(), 0, 19),
+          .isPrivate = sent["private"].AsBool(),
+          .required = std::ranges::count(pearsAsked, required) > 0 ? required : 0};
 }
-
-Answer EarnPoints(Call& call) {
-  League league(call);
-  int64_t points = Number(call.body["points"].ToText());
-  if (IsForeign(call, league) || league.Myself().club <= 0 || league.Myself().club != Number(call.parts[0]))
-    return Refuse("Forbidden");
-  if (points < 1 || points > mostPoints) return Refuse("That is no sum of points.");
-  league.Earn(static_cast<int>(points));
-  return Reply(league);
+Answer FoundClub(Call& call) {
+  ClubCall club(call);
+  League::Charter charter = Read(call.body["guild"]);
+  if (charter.name.empty()) return Refuse("Club requires a name.");
+  // The first answer may have got lost.
+  if (!club.Leads() || club.Mine().charter.name != charter.name) club.league.Found(charter);
+  return ClubCall(call).Reply();
 }
-
-// Names are shown to others: one short line.
-Answer IntroduceMember(Call& call) {
-  League league(call);
-  if (Number(call.parts[0]) != league.Myself().id) return Refuse("Forbidden");
-  std::string name = call.body["name"].AsText().substr(0, 4 * longestName);
-  std::erase_if(name, [](unsigned char sign) { return sign < ' ' || sign == '|' || sign == ':'; });
-  league.Introduce(name.empty() ? "Player" : name, std::clamp(call.body["avatar"].AsInt(), 0, 24));
-  return Reply(league);
+Answer EditClub(Call& call) {
+  ClubCall club(call);
+  if (club.IsForeign() || !club.IsMine() || !club.Leads()) return Refuse("Forbidden");
+  League::Charter charter = Read(call.body["guild"]);
+  if (charter.name.empty()) return Refuse("Club requires a name.");
+  club.league.Edit(charter);
+  return club.Reply();
 }
 
 const Address initialClub("GET /api/league/clubs/", InitialClub);
@@ -146,23 +112,52 @@ const Address searchClubs("GET /api/league/clubs/search/", SearchClubs);
 const Address oneClub("GET /api/league/clubs/{}", OneClub);
 const Address ranksOfClub("GET /api/league/clubs/{}/ranks/", RanksOfClub);
 const Address ranksOfTier("GET /api/league/clubs//ranks/", RanksOfTier);
-const Address joinClub("POST /api/league/clubs/{}/join/", JoinClub);
-const Address removeMember("DELETE /api/league/clubs/{}/members/", RemoveMember);
-const Address earnPoints("POST /api/league/clubs/{}/points/", EarnPoints);
-const Address introduce("PUT /api/league/memberships/{}", IntroduceMember);
+const Address foundClub("POST /api/league/clubs/", FoundClub);
+const Address editClub("PUT /api/league/clubs/{}", EditClub);
 }  // namespace
+
+int64_t ClubCall::Number(const Json& sent) {
+  int64_t number = 0;
+  return Strings::Parse(sent.ToText(), number) ? number : 0;
+}
+
+// One short line. A bar parts what the game's chat reads, and a colon the name before it.
+std::string ClubCall::Line(const Json& sent, size_t longest, bool isName) {
+  std::string line = sent.AsText();
+  if (!Strings::IsUtf8(line)) return "";
+  std::erase_if(line, [isName](unsigned char sign) {
+    return sign < ' ' || sign == 127 || sign == '|' || (isName && sign == ':');
+  });
+  return std::string(Strings::Trim(Strings::Cut(Strings::Trim(line), 0, longest)));
+}
+
+bool ClubCall::IsForeign() const {
+  for (const Json& sent : {call.body["membership_id"], call.query["membership_id"]})
+    if (!sent.IsNull() && Number(sent) != myself.id) return true;
+  return false;
+}
+
+bool ClubCall::IsMine(size_t part) const { return myself.club > 0 && myself.club == Number(call.parts[part]); }
+
+Json ClubCall::Reply() const {
+  League::Member now = league.Myself();
+  Json reply = Json::Object({{"success", true}, {"rolling", false}, {"first_rew", true}, {"myself", now.Write()}});
+  if (now.club > 0) reply.Set("guild", league.Find(now.club).Write());
+  return reply;
+}
 
 Json Club::Write() const { return Json::Object({{"id", id}, {"name", name}, {"avatar", avatar}}); }
 
 Club Club::Of(Call& call) {
   League league(call);
   League::Club club = league.Find(league.Myself().club);
-  return {club.id, club.name, club.avatar};
+  return {club.id, club.charter.name, club.charter.avatar};
 }
 
 // It does not depend on where the clubs stand, so it is the same one after the end of a season.
 Club Club::Rival(int64_t event) const {
   constexpr int64_t clubs = League::tiers * League::clubsInTier;
-  League::Club rival = League::First((id + event % (clubs - 1)) % clubs + 1);
-  return {rival.id, rival.name, rival.avatar};
+  const int64_t rival = (id + event % (clubs - 1)) % clubs + 1;
+  League::Charter charter = League::First(rival);
+  return {rival, charter.name, charter.avatar};
 }

@@ -3,63 +3,70 @@
 #include <array>
 #include <cmath>
 #include <map>
-#include <numbers>
 
-#include "engine/storage/Disk.h"
 #include "engine/values/Strings.h"
 #include "server/GameServer.h"
 #include "server/addresses/Users.h"
+#include "server/clubs/Talk.h"
+
+using Crowd::Chance, Crowd::Choice;
 
 namespace {
 const Database::Table seasons("CREATE TABLE IF NOT EXISTS league (title PRIMARY KEY, season)");
-// Where ended seasons have brought a club; tier 0 for one that is no more.
-const Database::Table moved(
-    "CREATE TABLE IF NOT EXISTS league_club (title, id, tier, named, PRIMARY KEY (title, id))");
-const Database::Table members(
-    "CREATE TABLE IF NOT EXISTS league_member (progression PRIMARY KEY, player, title, club, name, avatar,"
-    " points DEFAULT 0, lifetime DEFAULT 0, last DEFAULT 0, best DEFAULT 0, rank DEFAULT -1, result)");
+const Database::Table clubs(
+    "CREATE TABLE IF NOT EXISTS league_club (title, id, tier, named, name, motto, avatar, private, required, founded,"
+    " arrived, coins, multiplier, raised, PRIMARY KEY (title, id))");
+const Database::Table players(
+    "CREATE TABLE IF NOT EXISTS league_member (progression PRIMARY KEY, player, title, club DEFAULT -1, name, avatar,"
+    " points DEFAULT 0, lifetime DEFAULT 0, last DEFAULT 0, best DEFAULT 0, rank DEFAULT -1, result, role DEFAULT 0,"
+    " joined DEFAULT 0, earned DEFAULT 0, coins DEFAULT 0, gave DEFAULT 0, asked DEFAULT 0,"
+    " asked_at DEFAULT 0)");
+// Of those whom the server plays: who has come to a player's club, and who had to leave any.
+const Database::Table guests(
+    "CREATE TABLE IF NOT EXISTS league_guest (title, id, club, since, state, PRIMARY KEY (title, id))");
+const Database::Table invitations(
+    "CREATE TABLE IF NOT EXISTS league_invitation (title, member, club, open, PRIMARY KEY (title, member, club))");
 
-constexpr double day = 86400, week = 7 * day;
-constexpr double firstMonday = 4 * day;  // 1970 began on a Thursday
-constexpr int mostMissed = 8;            // seasons that are still closed one by one
-constexpr int64_t firstBot = 1'000'000;  // membership ids; those below are players'
-constexpr int botsPerClub = 1000;
-constexpr std::array levels = {10, 15, 20, 25, 30, 35, 40, 45, 50};  // how many members a club has room for
+constexpr int mostMissed = 8;  // seasons that are still closed one by one
+constexpr int mostAsking = 5;
 
-// A number from 0 up to 1 that belongs to these for ever.
-double Chance(int64_t a, int64_t b, int64_t c = 0) {
-  uint64_t mixed = 0x9E3779B97F4A7C15u;
-  for (int64_t part : {a, b, c}) {
-    mixed = (mixed ^ static_cast<uint64_t>(part)) * 0xBF58476D1CE4E5B9u;
-    mixed ^= mixed >> 29;
-    mixed *= 0x94D049BB133111EBu;
-    mixed ^= mixed >> 32;
-  }
-  return static_cast<double>(mixed >> 11) * 0x1.0p-53;
+struct Level {
+  int places;
+  int64_t price;  // in coins, above the level before
+};
+constexpr std::array levels = {Level{10, 0},     Level{15, 1000},  Level{20, 1250},  Level{25, 1500},
+                               Level{30, 2000},  Level{35, 2500},  Level{40, 3000},  Level{45, 4000},
+                               Level{50, 5000},  Level{55, 7500},  Level{60, 10000}, Level{65, 12500},
+                               Level{70, 15000}, Level{75, 17500}, Level{80, 20000}, Level{85, 22500},
+                               Level{90, 25000}, Level{95, 27500}, Level{97, 30000}, Level{100, 35000}};
+
+size_t LevelOf(int64_t coins) {  // from 0
+  size_t level = 0;
+  while (level + 1 < levels.size() && coins >= levels[level + 1].price) coins -= levels[++level].price;
+  return level;
 }
-int Choice(int count, int64_t a, int64_t b, int64_t c = 0) { return static_cast<int>(Chance(a, b, c) * count); }
-
-const std::vector<std::string>& Lines(const char* file) {
-  static std::map<std::string, std::vector<std::string>> read;
-  auto& lines = read[file];
-  if (lines.empty())
-    lines = Strings::Split(Disk::Read(Disk::ProjectFolder() / "server/clubs" / file).value_or("Club\tClub"), "\n", false);
-  return lines;
+// A club with so many members has come to a level that has room for more.
+int64_t CoinsOf(int64_t club, int count) {
+  int64_t coins = 0;
+  size_t level = 0;
+  while (levels[level].places <= count) coins += levels[++level].price;
+  return coins + static_cast<int64_t>(0.9 * Chance(club, 11) * static_cast<double>(levels[level + 1].price)) / 50 * 50;
 }
 
 // What a tier's clubs are like.
 int UsualMembers(int tier) { return static_cast<int>(std::lround(10 + (League::tiers - tier) * 2.5)); }
-double UsualPoints(int tier) { return 25.0 * 7 * UsualMembers(tier) * std::pow(1.2, std::max(0, 11 - tier)); }
-int LevelFor(int count) {
-  int level = 1;
-  while (levels[static_cast<size_t>(level) - 1] <= count) level++;
-  return level;
-}
+double Growth(int tier) { return std::pow(1.2, std::max(0, 11 - tier)); }
+double UsualPoints(int tier) { return 25.0 * 7 * UsualMembers(tier) * Growth(tier); }
 
-// Of ten members one is very keen and two are keen.
-double Zeal(int slot) { return slot % 10 == 0 ? 100 : slot % 10 <= 2 ? 40 : 10; }
-// Now and then somebody stops for a few weeks.
-bool Rests(int64_t member, int64_t season) { return Chance(member, season / 3, 3) < 0.06; }
+League::Member Bot(int64_t id, int tier) {
+  return {.id = id,
+          .name = Crowd::Name(id),
+          .avatar = Choice(25, id, 6),
+          .level = 10 + Choice(60 * (League::tiers + 2 - tier), id, 7),
+          .pears = 50 * Choice(200, id, 12),
+          .coins = 50 * Choice(8, id, 13),
+          .user = id};
+}
 }  // namespace
 
 Json League::Member::Write() const {
@@ -77,11 +84,11 @@ Json League::Member::Write() const {
                        {"guild_id", club},
                        {"u_id", user},
                        {"points", points},
-                       {"leader", leads},
-                       {"co_leader", helpsToLead},
-                       {"contributed_at", 0},
-                       {"coins", "0"},
-                       {"pending", 0},
+                       {"leader", role == Role::Leader},
+                       {"co_leader", role == Role::CoLeader},
+                       {"contributed_at", gaveAt},
+                       {"coins", std::to_string(coins)},
+                       {"pending", asked},
                        {"mvp", false},
                        {"mvp_rew", 0},
                        {"golden_currency", pears},
@@ -93,19 +100,19 @@ Json League::Member::Write() const {
 Json League::Club::Write() const {
   int active = static_cast<int>(std::ranges::count(members, true, &Member::isActive));
   return Json::Object({{"id", id},
-                       {"name", name},
-                       {"avatar", avatar},
-                       {"motto", motto},
+                       {"name", charter.name},
+                       {"avatar", charter.avatar},
+                       {"motto", charter.motto},
                        {"tier", tier},
                        {"group", tier},
                        {"rank", rank},
                        {"max_members", places},
-                       {"private", false},
-                       {"vip_req", 0},
+                       {"private", charter.isPrivate},
+                       {"vip_req", charter.required},
                        {"member_count", members.size()},
                        {"points", points},
-                       {"points_multiplier", 1},
-                       {"coins", "0"},
+                       {"points_multiplier", multiplier.ToText()},
+                       {"coins", std::to_string(coins)},
                        {"total_coins", "0"},
                        {"total_points", points},
                        {"event_points", 0},
@@ -114,25 +121,32 @@ Json League::Club::Write() const {
                        {"active_members", active}});
 }
 
-League::League(Call& call) : call(call) {
-  progression = Users::Find(call.server.database, call.player)["progression"].AsInteger();
-  double passed = std::max(0.0, call.time - firstMonday);
-  now = {.season = static_cast<int64_t>(passed / week), .day = std::fmod(passed, week) / day};
-  // Who is new begins where the settings say, which is nowhere unless somebody tries something out.
-  int64_t first = call.server.settings["club"].AsInteger();
-  if (first > 0 &&
-      call.server.database.Find("SELECT 1 FROM league_member WHERE progression = ?", {progression}).IsNull())
-    Join(first);
-
-  Json running = call.server.database.Find("SELECT season FROM league WHERE title = ?", {call.title});
-  if (!running.IsNull() && running["season"].AsInteger() >= now.season) return;
-  if (!running.IsNull())
-    for (int64_t season = std::max(running["season"].AsInteger(), now.season - mostMissed); season < now.season; season++)
-      Close(season);
-  call.server.database.Run("INSERT OR REPLACE INTO league VALUES (?, ?)", {call.title, now.season});
+const League::Member* League::Club::Find(int64_t member) const {
+  auto found = std::ranges::find(members, member, &Member::id);
+  return found == members.end() ? nullptr : &*found;
 }
 
-int League::SecondsLeft() const { return static_cast<int>(std::lround((7 - now.day) * day)); }
+League::League(Call& call) : call(call), now(Crowd::Moment::At(call.time)) {
+  Database& database = call.server.database;
+  progression = Users::Find(database, call.player)["progression"].AsInteger();
+  // Who is new begins where the settings say, which is nowhere unless somebody tries something out.
+  int64_t first = call.server.settings["club"].AsInteger();
+  if (first > 0 && database.Find("SELECT 1 FROM league_member WHERE progression = ?", {progression}).IsNull())
+    Join(first);
+
+  Json running = database.Find("SELECT season FROM league WHERE title = ?", {call.title});
+  if (running.IsNull() || running["season"].AsInteger() < now.season) {
+    if (!running.IsNull())
+      for (int64_t season = std::max(running["season"].AsInteger(), now.season - mostMissed); season < now.season;
+           season++)
+        Close(season);
+    database.Run("INSERT OR REPLACE INTO league VALUES (?, ?)", {call.title, now.season});
+  }
+  Arrive(call.time);
+  SettleRequest();
+}
+
+int League::SecondsLeft() const { return static_cast<int>(std::lround((7 - now.day) * Crowd::day)); }
 
 int League::Prize(int tier, int rank) {
   int better = tiers - tier;
@@ -141,20 +155,53 @@ int League::Prize(int tier, int rank) {
   return rank <= 11 ? 30 + 8 * better : 10 + 3 * better;
 }
 
+Json League::Levels() {
+  Json all = Json::Array();
+  for (const Level& level : levels)
+    all.Add(Json::Object({{"max_members", level.places}, {"coin_support", level.price}}));
+  return all;
+}
+
 std::vector<League::Place> League::Places() const {
   std::vector<Place> places;
-  for (int id = 1; id <= tiers * clubsInTier; id++) places.push_back({id, 1 + id * 7 % tiers, id - 1});
+  for (int id = 1; id <= tiers * clubsInTier; id++)
+    places.push_back({.id = id, .tier = 1 + id * 7 % tiers, .named = id - 1});
   for (const Json& row :
        call.server.database.Run("SELECT * FROM league_club WHERE title = ? ORDER BY id", {call.title})) {
-    Place place{row["id"].AsInteger(), row["tier"].AsInt(), row["named"].AsInt()};
+    Place place{.id = row["id"].AsInteger(),
+                .tier = row["tier"].AsInt(),
+                .named = row["named"].AsInt(),
+                .charter = {.name = row["name"].AsText(),
+                            .motto = row["motto"].AsText(),
+                            .avatar = row["avatar"].AsInt(),
+                            .isPrivate = row["private"].AsInt() != 0,
+                            .required = row["required"].AsInt()},
+                .founded = row["founded"].AsDouble(),
+                .arrived = row["arrived"].AsInt(),
+                .coins = row["coins"].AsInteger(),
+                .raised = row["raised"].AsInteger()};
+    Decimal::Parse(row["multiplier"].ToText(), place.multiplier);
     auto known = std::ranges::find(places, place.id, &Place::id);
     if (known == places.end())
-      places.push_back(place);
+      places.push_back(std::move(place));
     else
-      *known = place;
+      *known = std::move(place);
   }
-  std::erase_if(places, [](const Place& place) { return place.tier == 0; });
   return places;
+}
+
+League::Place League::Where(int64_t club) const {
+  auto places = Places();
+  auto place = std::ranges::find(places, club, &Place::id);
+  return place == places.end() ? Place() : *place;
+}
+
+void League::Keep(const Place& place) {
+  const Charter& charter = place.charter;
+  call.server.database.Run("INSERT OR REPLACE INTO league_club VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
+                           {call.title, place.id, place.tier, place.named, charter.name, charter.motto, charter.avatar,
+                            charter.isPrivate ? 1 : 0, charter.required, place.founded, place.arrived, place.coins,
+                            place.multiplier.ToText(), place.raised});
 }
 
 League::Member League::Read(const Json& row) const {
@@ -164,111 +211,145 @@ League::Member League::Read(const Json& row) const {
     int read = fallback;
     return Strings::Parse(record[key].ToText(), read) ? read : fallback;
   };
-  int points = row["points"].AsInt(), last = row["last"].AsInt();
+  double seen = std::max(row["joined"].AsDouble(), row["earned"].AsDouble());
   return {.id = row["progression"].AsInteger(),
           .name = row["name"].AsText("Player"),
           .avatar = row["avatar"].AsInt(),
           .level = number("level", 1),
-          .points = points,
+          .points = row["points"].AsInt(),
           .lifetime = row["lifetime"].AsInt(),
-          .last = last,
+          .last = row["last"].AsInt(),
           .best = row["best"].AsInt(),
           .lastRank = row["rank"].AsInt(-1),
           .pears = number("stars", 0),
+          .coins = row["coins"].AsInt(),
           .user = row["player"].AsInteger(),
           .club = row["club"].AsInteger(-1),
-          .wordIQ = record["word_player_iq"].ToText()};
+          .asked = row["asked"].AsInteger(),
+          .gaveAt = row["gave"].AsInteger(),
+          .wordIQ = record["word_player_iq"].ToText(),
+          .role = static_cast<Role>(std::clamp(row["role"].AsInt(), 0, 2)),
+          .isActive = call.time - seen < Crowd::week};
 }
 
-std::vector<League::Member> League::Players(int64_t club) const {
-  std::vector<Member> found;
-  for (const Json& row : call.server.database.Run("SELECT * FROM league_member WHERE title = ? AND club = ?",
-                                                  {call.title, club}))
-    found.push_back(Read(row));
-  return found;
-}
-
-League::Club League::Known(int64_t id, int named) {
-  const auto& names = Lines("clubs.txt");
+League::Charter League::Known(int64_t id, int named) {
+  const auto& names = Crowd::Lines("clubs.txt");
   auto words = Strings::Split(names[static_cast<size_t>(named) % names.size()], "\t");
-  return {.id = id, .name = words[0], .motto = words.size() > 1 ? words[1] : "", .avatar = Choice(20, id, 0, 2)};
+  return {.name = words[0],
+          .motto = words.size() > 1 ? words[1] : "",
+          .avatar = static_cast<int>((id / tiers + id % tiers * 3) % 20),  // those that begin in one race differ
+          .isPrivate = id % 6 == 5};
 }
 
 // The clubs of a tier as they stand at that moment. Each has a middle of its own, and days on which it does more.
-std::vector<League::Club> League::Race(const std::vector<Place>& places, int tier, Moment when) const {
+std::vector<League::Club> League::Race(const std::vector<Place>& places, int tier, Crowd::Moment when) const {
   std::vector<Place> group;
   std::ranges::copy_if(places, std::back_inserter(group), [tier](const Place& place) { return place.tier == tier; });
   std::ranges::sort(group, {}, [&](const Place& place) { return Chance(place.id, when.season, 1); });
+  Database& database = call.server.database;
+  std::map<int64_t, std::vector<Member>> known, asking;
+  for (const Json& row : database.Run("SELECT * FROM league_member WHERE title = ?", {call.title})) {
+    if (row["club"].AsInteger() > 0) known[row["club"].AsInteger()].push_back(Read(row));
+    if (row["asked"].AsInteger() > 0) asking[row["asked"].AsInteger()].push_back(Read(row));
+  }
+  std::map<int64_t, std::vector<Json>> visitors;
+  for (const Json& row : database.Run("SELECT * FROM league_guest WHERE title = ? ORDER BY since", {call.title}))
+    visitors[row["club"].AsInteger()].push_back(row);
 
   std::vector<Club> race;
   const double steps = std::max<double>(static_cast<double>(group.size()) - 1, 1);
   for (size_t at = 0; at < group.size(); at++) {
     const Place& place = group[at];
-    Club club = Known(place.id, place.named);
-    club.tier = tier;
-    club.members = Players(place.id);
-    const int usual = UsualMembers(tier) + static_cast<int>(place.id % 3);
-    club.level = LevelFor(usual);
-    club.places = levels[static_cast<size_t>(club.level) - 1];
-    const int players = static_cast<int>(club.members.size());
-    // One in seven is full. No player gets into those, and nobody has to go for one in the others.
-    const int count = std::max(0, players == 0 && place.id % 7 == 3 ? club.places : std::min(usual, club.places - players));
-
-    const int64_t first = firstBot + place.id * botsPerClub;
-    const auto& names = Lines("players.txt");
-    const int leader = Choice(std::max(1, std::min(count, 10)), place.id, 5);
-    double zeal = 0;
-    for (int slot = 0; slot < count; slot++) zeal += Rests(first + slot, when.season) ? 0 : Zeal(slot);
-    const double total = UsualPoints(tier) * (0.61 + 0.78 * static_cast<double>(at) / steps);
-    const double swing = 1.8 * Chance(place.id, when.season, 4) - 0.9, turn = 2 * std::numbers::pi;
-    for (int slot = 0; slot < count; slot++) {
-      const int64_t id = first + slot;
-      Member member{.id = id,
-                    .name = names[static_cast<size_t>((place.id * 37 + slot * 7) % static_cast<int64_t>(names.size()))],
-                    .avatar = Choice(25, id, 6),
-                    .level = 10 + Choice(60 * (tiers + 2 - tier), id, 7),
-                    .user = id,
-                    .club = place.id,
-                    .leads = slot == leader,
-                    .helpsToLead = slot != leader && slot % 10 == (leader + 4) % 10};
-      if (!Rests(id, when.season)) {
-        // They play at hours of their own, and bring what a level or a few are worth.
-        double hours = std::clamp((when.day - std::floor(when.day) - 0.8 * Chance(id, 8)) / 0.2, 0.0, 1.0);
-        double part = std::min(1.0, (std::floor(when.day) + hours) / 7);
-        double done = std::clamp(part + swing * std::sin(turn * part) / turn, 0.0, 1.0);
-        member.points = 10 * static_cast<int>(total * Zeal(slot) / zeal * done / 10 + Chance(id, when.season, 9));
+    Club club{.id = place.id, .tier = tier, .members = known[place.id], .asking = asking[place.id]};
+    if (place.raised == when.season) club.multiplier = place.multiplier;
+    const int played = static_cast<int>(club.members.size());
+    auto add = [&](Member bot, double total, double part) {
+      // Each level brings about ten pears.
+      bot.points = 10 * static_cast<int>(total * part / 10 + Chance(bot.id, when.season, 9));
+      bot.isActive = !Crowd::Rests(bot.id, when.season) || !Crowd::Rests(bot.id, when.season - 1);
+      if (Crowd::Rests(bot.id, when.season)) bot.points = 0;
+      bot.lifetime = bot.points + 50 * bot.level;
+      bot.club = place.id;
+      club.members.push_back(std::move(bot));
+    };
+    club.charter = place.charter.name.empty() ? Known(place.id, place.named) : place.charter;
+    if (place.founded > 0) {
+      club.coins = place.coins;
+      for (const Json& row : visitors[place.id]) {
+        Member bot = Bot(row["id"].AsInteger(), tiers);
+        const int state = row["state"].AsInt();
+        if (state == Guest::asks) club.asking.push_back(bot);
+        if (state >= Guest::asks) continue;
+        bot.role = static_cast<Role>(state);
+        const Crowd::Moment since = Crowd::Moment::At(row["since"].AsDouble());
+        if (std::pair(since.season, since.day) > std::pair(when.season, when.day)) continue;
+        const double before = since.season == when.season ? Crowd::WorkDone(bot.id, since, 0) : 0;
+        add(bot, 7 * Crowd::Zeal(bot.id) * Growth(tier), std::max(0.0, Crowd::WorkDone(bot.id, when, 0) - before));
       }
-      member.isActive = !Rests(id, when.season) || !Rests(id, when.season - 1);
-      member.lifetime = member.points + 50 * member.level;
-      club.members.push_back(std::move(member));
+    } else {
+      if (place.charter.name.empty() && place.id % 4 == 1)
+        club.charter.required = tier > 9 ? 500 : tier > 6 ? 1000 : tier > 3 ? 5000 : 10000;
+      const int usual = UsualMembers(tier) + static_cast<int>(place.id % 3);
+      const int room = levels[LevelOf(CoinsOf(place.id, usual))].places;
+      club.coins = place.coins + CoinsOf(place.id, usual);
+      // One in seven is full. No player gets into those, and nobody has to go for one in the others.
+      const int count = std::max(0, played == 0 && place.id % 7 == 3 ? room : std::min(usual, room - played));
+      const int leads = Choice(std::max(1, std::min(count, 10)), place.id, 5);
+      double zeal = 0;
+      for (int slot = 0; slot < count; slot++) {
+        const int64_t id = Crowd::Id(place.id, slot);
+        zeal += Crowd::Rests(id, when.season) ? 0 : Crowd::Zeal(id);
+      }
+      const double total = UsualPoints(tier) * (0.61 + 0.78 * static_cast<double>(at) / steps);
+      const double swing = 1.8 * Chance(place.id, when.season, 4) - 0.9;
+      const auto& changed = visitors[place.id];
+      for (int slot = 0; slot < count; slot++) {
+        Member bot = Bot(Crowd::Id(place.id, slot), tier);
+        bot.role = slot == leads ? Role::Leader : slot % 10 == (leads + 4) % 10 ? Role::CoLeader : Role::Member;
+        auto row = std::ranges::find(changed, bot.id, [](const Json& each) { return each["id"].AsInteger(); });
+        if (row != changed.end() && (*row)["state"].AsInt() == Guest::gone) continue;
+        if (row != changed.end()) bot.role = static_cast<Role>((*row)["state"].AsInt());
+        add(bot, total * Crowd::Zeal(bot.id) / std::max(zeal, 1.0), Crowd::WorkDone(bot.id, when, swing));
+      }
     }
-    for (const Member& member : club.members) club.points += member.points;
-    std::ranges::stable_sort(club.members, std::greater(), &Member::points);
+    club.level = static_cast<int>(LevelOf(club.coins)) + 1;
+    club.places = levels[static_cast<size_t>(club.level) - 1].places;
+    for (const Member& each : club.members) club.points += each.points;
+    std::ranges::stable_sort(club.members, std::greater(),
+                             [](const Member& each) { return std::pair(each.points, each.coins); });
     race.push_back(std::move(club));
   }
-  std::ranges::sort(race, {}, [](const Club& club) { return std::pair(-club.points, club.id); });
+  std::ranges::sort(race, {}, [](const Club& club) { return std::pair(-club.FinalPoints(), club.id); });
   for (size_t at = 0; at < race.size(); at++) race[at].rank = static_cast<int>(at) + 1;
   return race;
 }
 
-std::vector<League::Club> League::Tier(int tier) const { return Race(Places(), tier, now); }
+std::vector<League::Club> League::Tier(int tier, double time) const {
+  return Race(Places(), tier, Crowd::Moment::At(time));
+}
 
-League::Club League::Find(int64_t id) const {
+League::Club League::Find(int64_t id) const { return Find(id, call.time); }
+
+League::Club League::Find(int64_t id, double time) const {
   auto places = Places();
   auto place = std::ranges::find(places, id, &Place::id);
-  if (place != places.end())
-    for (Club& club : Race(places, place->tier, now))
+  if (place != places.end() && place->tier > 0)
+    for (Club& club : Race(places, place->tier, Crowd::Moment::At(time)))
       if (club.id == id) return std::move(club);
   return {};
 }
 
+// A few of each of the lower tiers; other ones every week.
 std::vector<League::Club> League::Open() const {
   std::vector<Club> open;
   auto places = Places();
+  const int pears = Myself().pears;
   for (int tier = tiers; tier > tiers - 6; tier--) {
     size_t taken = open.size();
     for (Club& club : Race(places, tier, now))
-      if (club.IsOpen() && open.size() < taken + 4 && Chance(club.id, now.season, 10) < 0.5) open.push_back(std::move(club));
+      if (!club.IsFull() && club.charter.required <= pears && open.size() < taken + 4 &&
+          Chance(club.id, now.season, 10) < 0.5)
+        open.push_back(std::move(club));
   }
   return open;
 }
@@ -278,9 +359,31 @@ std::vector<League::Club> League::Named(const std::string& text) const {
   auto places = Places();
   for (int tier = bestTier; tier <= tiers; tier++)
     for (Club& club : Race(places, tier, now))
-      if (found.size() < 25 && Strings::Lower(club.name).starts_with(Strings::Lower(text)))
+      if (found.size() < 25 && Strings::Lower(club.charter.name).starts_with(Strings::Lower(text)))
         found.push_back(std::move(club));
   return found;
+}
+
+// Other players invite, and each day one of the clubs that has a place.
+std::vector<League::Club> League::Invited() const {
+  Database& database = call.server.database;
+  const auto today = static_cast<int64_t>(call.time / Crowd::day);
+  auto beginners = Tier(tiers - 1 - Choice(3, progression, today));
+  const Club& keen = beginners[static_cast<size_t>(Choice(static_cast<int>(beginners.size()), progression, today, 1))];
+  if (!keen.IsFull())
+    database.Run("INSERT OR IGNORE INTO league_invitation VALUES (?, ?, ?, 1)", {call.title, progression, keen.id});
+  std::vector<Club> clubs;
+  for (const Json& row : database.Run(
+           "SELECT club FROM league_invitation WHERE title = ? AND member = ? AND open = 1 ORDER BY rowid DESC LIMIT 3",
+           {call.title, progression}))
+    if (Club club = Find(row["club"].AsInteger()); club.id && !club.IsFull()) clubs.push_back(std::move(club));
+  return clubs;
+}
+
+double League::LastDeed() const {
+  return call.server.database
+      .Find("SELECT MAX(MAX(earned, joined)) AS at FROM league_member WHERE title = ?", {call.title})["at"]
+      .AsDouble();
 }
 
 League::Member League::Myself() const {
@@ -289,93 +392,102 @@ League::Member League::Myself() const {
   return Read(row);
 }
 
-void League::Introduce(const std::string& name, int avatar) {
-  call.server.database.Run(
-      "INSERT INTO league_member (progression, player, title, club, name, avatar) VALUES (?, ?, ?, -1, ?, ?)"
-      " ON CONFLICT (progression) DO UPDATE SET name = excluded.name, avatar = excluded.avatar",
-      {progression, call.player, call.title, name, avatar});
+// Each day somebody finds a club that a player has founded.
+void League::Arrive(double until) {
+  for (Place& place : Places()) {
+    if (place.founded <= 0 || place.tier == 0) continue;
+    const int before = place.arrived;
+    for (; place.arrived + 1 < Crowd::perClub; place.arrived++) {
+      const int64_t id = Crowd::Id(place.id, place.arrived);
+      const double time = place.founded + (place.arrived + 0.1 + 0.4 * Chance(id, 14)) * Crowd::day;
+      if (time > until) break;
+      Club club = Find(place.id, time);
+      if (place.charter.isPrivate ? club.asking.size() >= mostAsking : club.IsFull()) continue;
+      call.server.database.Run("INSERT OR REPLACE INTO league_guest VALUES (?, ?, ?, ?, ?)",
+                               {call.title, id, place.id, time, place.charter.isPrivate ? Guest::asks : Guest::member});
+      if (!place.charter.isPrivate)
+        Talk(call, *this, place.id).Happened(Bot(id, tiers), "joined", Json::Object(), time);
+    }
+    if (place.arrived != before) Keep(place);
+  }
 }
 
-// What was earned for one club stays there only while the player does.
-void League::Join(int64_t club) {
-  call.server.database.Run(
-      "INSERT INTO league_member (progression, player, title, club, avatar) VALUES (?, ?, ?, ?, 0)"
-      " ON CONFLICT (progression) DO UPDATE SET club = excluded.club, points = 0",
-      {progression, call.player, call.title, club});
-}
-
-void League::Leave() {
-  call.server.database.Run("UPDATE league_member SET club = -1, points = 0 WHERE progression = ?", {progression});
-}
-
-void League::Earn(int points) {
-  call.server.database.Run(
-      "UPDATE league_member SET points = points + ?, lifetime = lifetime + ? WHERE progression = ?",
-      {points, points, progression});
-}
-
-void League::Move(int64_t club, int tier, int named) {
-  call.server.database.Run("INSERT OR REPLACE INTO league_club VALUES (?, ?, ?, ?)", {call.title, club, tier, named});
-}
-
-// Two clubs of each tier rise and four fall. So the best tier lacks two afterwards, and the last one has two too many:
-// clubs to which no player belongs come and go.
+// Two clubs of each tier rise and four fall.
 void League::Close(int64_t season) {
+  const double end = (static_cast<double>(season) + 1) * Crowd::week + 4 * Crowd::day;
+  Arrive(end - 1);
   auto places = Places();
-  auto named = [&](int64_t id) { return std::ranges::find(places, id, &Place::id)->named; };
-  std::vector<Club> last;
+  std::vector<Place> moved;
   for (int tier = bestTier; tier <= tiers; tier++) {
     auto race = Race(places, tier, {season, 7});
     Tell(race, season);
     for (const Club& club : race) {
-      if (club.rank <= 2 && tier > bestTier) Move(club.id, tier - 1, named(club.id));
-      if (club.rank > 11 && tier < tiers) Move(club.id, tier + 1, named(club.id));
+      const int step = club.rank <= 2 && tier > bestTier ? -1 : club.rank > 11 && tier < tiers ? 1 : 0;
+      if (step == 0) continue;
+      moved.push_back(*std::ranges::find(places, club.id, &Place::id));
+      moved.back().tier += step;
     }
-    if (tier == tiers) last = std::move(race);
   }
-  int64_t newest = std::ranges::max(places, {}, &Place::id).id;
-  int left = 2;
-  for (auto club = last.rbegin(); club != last.rend() && left > 0; ++club) {
-    if (club->rank <= 2 || !Players(club->id).empty()) continue;
-    Move(club->id, 0, 0);
-    int free = 0;
-    while (std::ranges::count(places, free, &Place::named)) free++;
-    Place fresh{std::max<int64_t>(newest, tiers * clubsInTier) + 1, bestTier, free};
-    newest = fresh.id;
-    places.push_back(fresh);
-    Move(fresh.id, fresh.tier, fresh.named);
-    left--;
+  for (const Place& place : moved) {
+    *std::ranges::find(places, place.id, &Place::id) = place;
+    Keep(place);
   }
+  for (int tier = bestTier; tier <= tiers; tier++) Balance(places, tier);
   call.server.database.Run(
       "UPDATE league_member SET last = points, best = MAX(best, points), points = 0 WHERE title = ?", {call.title});
+}
+
+// Clubs to which no player belongs come and go, so that each tier has its fifteen.
+void League::Balance(std::vector<Place>& places, int tier) {
+  auto race = Race(places, tier, now);
+  int many = static_cast<int>(race.size());
+  for (auto club = race.rbegin(); club != race.rend() && many > clubsInTier; ++club) {
+    if (std::ranges::any_of(club->members, &Member::IsPlayer)) continue;
+    Place& place = *std::ranges::find(places, club->id, &Place::id);
+    place.tier = 0;
+    Keep(place);
+    many--;
+  }
+  for (; many < clubsInTier; many++) {
+    int free = 0;
+    while (std::ranges::any_of(places, [free](const Place& place) { return place.tier > 0 && place.named == free; }))
+      free++;
+    Place fresh{.id = std::ranges::max(places, {}, &Place::id).id + 1, .tier = tier, .named = free};
+    Keep(fresh);
+    places.push_back(fresh);
+  }
 }
 
 // Each player who brought a point has a prize, which stays until the next one.
 void League::Tell(const std::vector<Club>& race, int64_t season) {
   Json ranks = Json::Array();
   for (const Club& club : race) ranks.Add(club.Write());
-  for (const Club& club : race)
+  for (const Club& club : race) {
+    Json best = Json::Array();
+    for (size_t at = 0; at < std::min<size_t>(3, club.members.size()); at++) best.Add(club.members[at].Write());
     for (size_t at = 0; at < club.members.size(); at++) {
-      const Member& member = club.members[at];
-      if (member.id >= firstBot) continue;
-      call.server.database.Run("UPDATE league_member SET rank = ? WHERE progression = ?", {at + 1, member.id});
-      if (member.points < 1) continue;
+      const Member& each = club.members[at];
+      if (!each.IsPlayer()) continue;
+      call.server.database.Run("UPDATE league_member SET rank = ? WHERE progression = ?", {at + 1, each.id});
+      if (each.points < 1) continue;
       Json rewards = Json::Object({{"season", season},
                                    {"reward", Prize(club.tier, club.rank)},
                                    {"promoted", club.rank <= 2 && club.tier > bestTier},
                                    {"demoted", club.rank > 11 && club.tier < tiers},
                                    {"last_rank", club.rank},
                                    {"last_tier", club.tier},
-                                   {"last_points_multiplier", 1}});
-      call.server.database.Run("UPDATE league_member SET result = ? WHERE progression = ?",
-                               {Json::Object({{"season_rewards", rewards}, {"season_ranks", ranks}}).Write(), member.id});
+                                   {"last_points_multiplier", club.multiplier.ToText()}});
+      Json result = Json::Object({{"season_rewards", rewards}, {"season_ranks", ranks}, {"mvp_ranks", best}});
+      call.server.database.Run("UPDATE league_member SET result = ? WHERE progression = ?", {result.Write(), each.id});
     }
+  }
 }
 
 Json League::LastResult() const {
   Json result;
   Json::Parse(
-      call.server.database.Find("SELECT result FROM league_member WHERE progression = ?", {progression})["result"].AsText(),
+      call.server.database.Find("SELECT result FROM league_member WHERE progression = ?", {progression})["result"]
+          .AsText(),
       result);
   return result;
 }

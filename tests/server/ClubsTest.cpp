@@ -10,7 +10,8 @@ constexpr double friday = 1786708800, hour = 3600, monday = friday + 60 * hour;
 class LeagueTest : public ServerFixture {
  protected:
   // The server's own clock stands where the test says.
-  Json At(double time, Device& device, const std::string& method, const std::string& path, const std::string& body = {}) {
+  Json At(double time, Device& device, const std::string& method, const std::string& path,
+          const std::string& body = {}) {
     HttpRequest request{.method = method,
                         .url = clocked.Url() + "/api/league/" + path,
                         .headers = {{"X-User-Agent", device.title}, {"X-Clock", std::to_string(time)}}};
@@ -22,13 +23,15 @@ class LeagueTest : public ServerFixture {
     return reply;
   }
   void Enter(Device& device) {
-    HttpRequest request{.method = "POST", .url = clocked.Url() + "/api/users", .headers = {{"X-User-Agent", device.title}}};
+    HttpRequest request{
+        .method = "POST", .url = clocked.Url() + "/api/users", .headers = {{"X-User-Agent", device.title}}};
     request.Json(R"({"device": ")" + device.id + R"("})");
     device.client.Send(request, [](const HttpAnswer&) {});
     HttpClient::Wait();
     HttpClient::Deliver();
   }
-  GameServer clocked{{.folder = folder.path / "clocked", .settings = folder.path / "settings.json", .followsClock = true}};
+  GameServer clocked{
+      {.folder = folder.path / "clocked", .settings = folder.path / "settings.json", .followsClock = true}};
 };
 
 TEST_F(LeagueTest, AWeekIsARaceInWhichEachClubHasWhatItsMembersBring) {
@@ -65,7 +68,9 @@ TEST_F(LeagueTest, TheWeeksPrizeComesUntilTheNextOneAndTheClubRises) {
   Enter(ann);
   Json race = At(friday, ann, "GET", "clubs//ranks/?tier=15")["guilds"];
   int at = 0;
-  while (race[at]["member_count"] == race[at]["max_members"]) at++;
+  while (race[at]["member_count"] == race[at]["max_members"] || race[at]["private"].AsBool() ||
+         race[at]["vip_req"].AsInt() > 0)
+    at++;
   std::string club = "clubs/" + race[at]["id"].ToText();
   Json joined = At(friday, ann, "POST", club + "/join/", "{}");
   EXPECT_EQ(joined["myself"]["guild_id"], race[at]["id"]);
@@ -83,27 +88,129 @@ TEST_F(LeagueTest, TheWeeksPrizeComesUntilTheNextOneAndTheClubRises) {
   }
   // Many weeks later every tier still has its fifteen clubs.
   for (int tier = 1; tier <= 15; tier++)
-    EXPECT_EQ(At(monday + 2400 * hour, ann, "GET", "clubs//ranks/?tier=" + std::to_string(tier))["guilds"].Count(), 15u);
+    EXPECT_EQ(At(monday + 2400 * hour, ann, "GET", "clubs//ranks/?tier=" + std::to_string(tier))["guilds"].Count(),
+              15u);
 }
 
 TEST_F(LeagueTest, NobodyActsForSomebodyElse) {
   Enter(ann);
   Enter(bob);
-  Json open = At(friday, ann, "GET", "clubs/open/")["guilds"];
-  std::string club = "clubs/" + open[0]["id"].ToText();
-  Json ofAnn = At(friday, ann, "POST", club + "/join/", "{}")["myself"];
-  std::string id = ofAnn["id"].ToText();
+  Json ofAnn =
+      At(friday, ann, "POST", "clubs/", R"({"guild": {"name": "Ann's | club:", "vip_req": 7, "tier": 1, "id": 5}})");
+  EXPECT_EQ(ofAnn["guild"]["name"].AsText(), "Ann's  club");  // what the game's chat reads as something else is gone
+  EXPECT_EQ(ofAnn["guild"]["tier"].AsInt(), 15);
+  EXPECT_EQ(ofAnn["guild"]["vip_req"].AsInt(), 0);
+  EXPECT_TRUE(ofAnn["myself"]["leader"].AsBool());
+  std::string club = "clubs/" + ofAnn["guild"]["id"].ToText(), id = ofAnn["myself"]["id"].ToText();
+  const std::string asAnn = R"("membership_id": )" + id;
   struct {
     const char* method;
     std::string path, body;
   } tries[] = {{"POST", club + "/points/", R"({"points": 5})"},
-               {"POST", club + "/points/", R"({"points": 5, "membership_id": )" + id + "}"},
+               {"POST", club + "/points/", R"({"points": 5, )" + asAnn + "}"},
+               {"POST", club + "/coins/", R"({"coins": "50", )" + asAnn + "}"},
+               {"POST", club + "/points_multiplier/", R"({"multiplier": "0.5"})"},
+               {"POST", club + "/chat/", R"({"message": "I'm Ann", )" + asAnn + "}"},
+               {"PUT", club, R"({"guild": {"name": "Bob's"}, )" + asAnn + "}"},
                {"DELETE", club + "/members/?membership_id=" + id + "&membership_id_to_remove=" + id, ""},
-               {"PUT", "memberships/" + id, R"({"name": "Bob was here"})"}};
-  for (auto& [method, path, body] : tries)
-    EXPECT_EQ(At(friday, bob, method, path, body)["errors"][0].AsText(), "Forbidden") << method << " " << path;
+               {"POST", club + "/co_leaders/", R"({"co_leader_membership_id": )" + id + "}"},
+               {"PUT", "memberships/" + id, R"({"name": "Bob was here"})"},
+               {"PUT", "resets/" + id, "{}"}};
+  for (bool isMember : {false, true}) {
+    for (auto& [method, path, body] : tries)
+      if (!isMember || path.find("points") == std::string::npos || body.find("membership") != std::string::npos)
+        EXPECT_EQ(At(friday, bob, method, path, body)["errors"][0].AsText(), "Forbidden") << method << " " << path;
+    At(friday, bob, "POST", club + "/join/", "{}");
+  }
   for (const char* points : {"0", "-5", "10001", "\"many\""})
-    EXPECT_FALSE(At(friday, ann, "POST", club + "/points/", R"({"points": )" + std::string(points) + "}")["success"].AsBool(true));
-  EXPECT_EQ(At(friday, ann, "GET", "clubs/")["myself"], ofAnn);
+    EXPECT_FALSE(
+        At(friday, ann, "POST", club + "/points/", R"({"points": )" + std::string(points) + "}")["success"].AsBool(
+            true));
+  EXPECT_EQ(At(friday, ann, "GET", "clubs/")["myself"], ofAnn["myself"]);
+
+  // A leader who leaves hands over, and a club without members is no more.
+  At(friday, ann, "DELETE", club + "/members/?membership_id_to_remove=" + id);
+  Json ofBob = At(friday, bob, "GET", "clubs/");
+  EXPECT_TRUE(ofBob["myself"]["leader"].AsBool());
+  At(friday, bob, "DELETE", club + "/members/?membership_id_to_remove=" + ofBob["myself"]["id"].ToText());
+  EXPECT_FALSE(At(friday, ann, "GET", club)["success"].AsBool(true));
+  EXPECT_EQ(At(friday, ann, "GET", "clubs//ranks/?tier=15")["guilds"].Count(), 15u);
+}
+
+TEST_F(LeagueTest, AFoundedClubGrows) {
+  Enter(ann);
+  std::string club =
+      "clubs/" +
+      At(friday, ann, "POST", "clubs/", R"({"guild": {"name": "Ann's", "private": true}})")["guild"]["id"].ToText();
+  EXPECT_FALSE(At(friday, ann, "POST", club + "/coins/", R"({"coins": "51"})")["success"].AsBool(true));
+  double day = friday;
+  for (const char* coins : {"250", "250", "250", "50"}) {
+    Json given = At(day, ann, "POST", club + "/coins/", R"({"coins": ")" + std::string(coins) + "\"}");
+    EXPECT_EQ(given["guild"]["level"].AsInt(), 1);
+    EXPECT_EQ(given["myself"]["contributed_at"].AsDouble(), day);
+    EXPECT_FALSE(At(day + 23 * hour, ann, "POST", club + "/coins/", R"({"coins": "50"})")["success"].AsBool(true));
+    day += 24 * hour;
+  }
+  Json grown = At(day, ann, "POST", club + "/coins/", R"({"coins": "250"})")["guild"];
+  EXPECT_EQ(grown["level"].AsInt(), 2);
+  EXPECT_EQ(grown["max_members"].AsInt(), 15);
+  EXPECT_EQ(grown["coins"].AsText(), "1050");
+
+  // Each day somebody would like to join.
+  Json asking = At(day, ann, "GET", club)["invites"];
+  EXPECT_EQ(asking.Count(), 4u);
+  Json let = At(day, ann, "POST", "invites/" + asking[0]["id"].ToText() + "/accept/", "{}");
+  EXPECT_EQ(let["guild"]["member_count"].AsInt(), 2);
+  EXPECT_EQ(let["invites"].Count(), 3u);
+  EXPECT_EQ(At(day, ann, "POST", "invites/" + asking[1]["id"].ToText() + "/reject/", "{}")["invites"].Count(), 2u);
+
+  for (const char* step : {"0.3", "-1", "998.5"})
+    EXPECT_FALSE(
+        At(day, ann, "POST", club + "/points_multiplier/", R"({"multiplier": ")" + std::string(step) + "\"}")["success"]
+            .AsBool(true));
+  EXPECT_EQ(
+      At(day, ann, "POST", club + "/points_multiplier/", R"({"multiplier": "0.5"})")["points_multiplier"].AsText(),
+      "1.5");
+  EXPECT_EQ(At(day + 7 * 24 * hour, ann, "GET", "clubs/")["guild"]["points_multiplier"].AsText(), "1");
+}
+
+TEST_F(LeagueTest, RequestsToJoinAreAnsweredAfterAWhile) {
+  Enter(ann);
+  Json found;
+  for (int tier = 15; tier > 10 && found.IsNull(); tier--) {
+    const Json race = At(friday, ann, "GET", "clubs//ranks/?tier=" + std::to_string(tier))["guilds"];
+    for (const Json& club : race.Items())
+      if (club["private"].AsBool() && club["vip_req"].AsInt() == 0 &&
+          club["member_count"].AsInt() < club["max_members"].AsInt())
+        found = club;
+  }
+  std::string id = found["id"].ToText();
+  EXPECT_EQ(At(friday, ann, "POST", "clubs/" + id + "/join/", "{}")["errors"][0].AsText(), "Private club");
+  EXPECT_EQ(At(friday, ann, "POST", "invites/", R"({"guild_id": )" + id + "}")["myself"]["pending"].ToText(), id);
+  EXPECT_EQ(At(friday + 110, ann, "GET", "clubs/")["myself"]["guild_id"].AsInt(), -1);
+  EXPECT_EQ(At(friday + 610, ann, "GET", "clubs/")["myself"]["guild_id"].ToText(), id);
+}
+
+TEST_F(LeagueTest, SomebodyAnswersNowAndThenAndHonestly) {
+  Enter(ann);
+  Json open = At(friday, ann, "GET", "clubs/open/")["guilds"];
+  std::string chat = "clubs/" + open[0]["id"].ToText() + "/chat/";
+  At(friday, ann, "POST", "clubs/" + open[0]["id"].ToText() + "/join/", "{}");
+  auto say = [&](double time, const char* text) {
+    return At(friday + time, ann, "POST", chat, R"({"message": ")" + std::string(text) + "\"}")["chat"];
+  };
+  auto lines = [&](double time) { return At(friday + time, ann, "GET", chat)["chat"].Count(); };
+  const size_t before = lines(300);
+  Json said = say(301, "Good news | everybody\\n");
+  EXPECT_EQ(said[said.Count() - 1].AsText(), "Player:Good news  everybody");
+  say(302, "Is it cold there?");
+  say(303, "Hello?");
+  EXPECT_EQ(lines(304), before + 3);
+  EXPECT_EQ(lines(400), before + 4);  // one answer to all of them
+  say(401, "Are you real people?");
+  Json told = At(friday + 500, ann, "GET", chat)["chat"];
+  EXPECT_EQ(told.Count(), before + 6);
+  const std::string truth = told[told.Count() - 1].AsText();
+  EXPECT_TRUE(truth.find("game") != std::string::npos) << truth;
 }
 }  // namespace

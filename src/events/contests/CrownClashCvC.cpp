@@ -15,6 +15,7 @@
 #include "player/Synced.h"
 #include "social/accounts/AvatarConfig.h"
 #include "social/leagues/LeaguesManager.h"
+#include "social/leagues/LeaguesUIManager.h"
 #include "ui/windows/WGMessagePopup.h"
 #include "ui/windows/WGWindow.h"
 
@@ -125,10 +126,7 @@ class ClubClashEvent : public VersusEvent {
     return IsInClub() || IsOver() ? "" : Localization::Localize("find_club_upper", "FIND CLUB");
   }
   void Act(bool) override {
-    WGMessagePopup::ShowInternetRequired([self = Ref<ClubClashEvent>(this)] {
-      if (self) self->ShowWindow();
-      return true;
-    });
+    LeaguesUIManager::Open();
   }
 
   void OnGameSceneBegan() override {

@@ -1,12 +1,24 @@
 #include "social/leagues/ClubInfo_Window.h"
 
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
 #include "engine/values/Format.h"
 #include "social/accounts/AvatarConfig.h"
 #include "social/leagues/LeaguesManager.h"
+#include "social/leagues/LeaguesUIManager.h"
+#include "social/leagues/Profile_Window.h"
 #include "ui/Localization.h"
 
-namespace {
-constexpr size_t membersShown = 5;
+// Why the player can't join, or nothing.
+static std::string Obstacle(const Guild& guild) {
+  const Profile& me = LeaguesManager::MyProfile();
+  if (guild.requiredPears > me.goldenCurrency)
+    return FormatText(Localization::Localize("league_needs_pears", "For players with {0} {1}"),
+                      LeaguesNumber(guild.requiredPears), App::Title().GetGoldenPearNameForGame());
+  if (guild.IsFull()) return Localization::Localize("club_full", "Club is full!");
+  if (guild.inviteRequired && me.pendingGuildRequestId == guild.serverId)
+    return Localization::Localize("request_already_sent", "Request already sent!");
+  return "";
 }
 
 void ClubInfo_Window::ShowGuild(int id) {
@@ -14,10 +26,13 @@ void ClubInfo_Window::ShowGuild(int id) {
   auto* window = windows ? windows->ShowPaneMonolith<ClubInfo_Window>() : nullptr;
   if (!window) return;
   window->guildId = id;
-  window->joining = false;
-  window->sorry->object->SetActive(false);
   window->Refresh();
   LeaguesManager::Instance()->data.GetGuildAndMembers(id);
+}
+
+void ClubInfo_Window::ShowMember(int membershipId) {
+  Profile_Window::ShowMember(membershipId, {[id = guildId] { ShowGuild(id); }});
+  CloseWindow();
 }
 
 void ClubInfo_Window::Created() {
@@ -35,28 +50,19 @@ void ClubInfo_Window::Refresh() {
   tierText->text = GuildTier::GetLocalizedTier(guild->tier);
   membersText->text = FormatText("{0}/{1}", guild->memberCount, guild->maximumMembers);
   pointsText->text = LeaguesNumber(guild->LeaguePointsFinal());
-  std::vector<Profile> best(guild->members.begin(),
-                            guild->members.begin() + static_cast<long>(std::min(membersShown, guild->members.size())));
-  FillRows<LeaguesUIMemberGridItem>(rows, *memberRow, best, [](auto& row, const Profile& member, int at) {
+  FillRows<LeaguesUIMemberGridItem>(rows, *memberRow, guild->members, [](auto& row, const Profile& member, int at) {
     row.UpdateUIFromMember(member, at + 1);
   });
-  bool canJoin = !LeaguesManager::MyGuild() && !guild->inviteRequired;
-  joinButton->object->SetActive(canJoin);
-  joinButton->interactable = !joining && !guild->IsFull();
+  joinButton->object->SetActive(App::Title().CanShowLeaguesJoinLeagueButton(*guild));
+  joinText->text = guild->inviteRequired ? Localization::Localize("league_ask_to_join", "Ask to join")
+                                         : Localization::Localize("league_join_the_club", "Join the club");
+  obstacle->text = joinButton->object->IsActive() ? Obstacle(*guild) : "";
+  joinButton->interactable = obstacle->text->empty();
 }
 
 void ClubInfo_Window::JoinClub() {
-  joining = true;
-  joinButton->interactable = false;
-  sorry->object->SetActive(false);
-  LeaguesManager::Instance()->data.JoinGuild(guildId, {this, &ClubInfo_Window::OnJoined});
-}
-
-void ClubInfo_Window::OnJoined(bool joined) {
-  joining = false;
-  if (joined) return CloseWindow();
-  sorry->object->SetActive(true);
-  Refresh();
+  CloseWindow();
+  if (LeaguesUIManager* page = LeaguesUIManager::Instance()) page->AskToJoin(guildId);
 }
 
 void ClubInfo_Window::Describe(Members<ClubInfo_Window>& m) {
@@ -68,7 +74,8 @@ void ClubInfo_Window::Describe(Members<ClubInfo_Window>& m) {
       .field("tierText", &C::tierText)
       .field("membersText", &C::membersText)
       .field("pointsText", &C::pointsText)
-      .field("sorry", &C::sorry)
+      .field("joinText", &C::joinText)
+      .field("obstacle", &C::obstacle)
       .field("memberRow", &C::memberRow)
       .field("joinButton", &C::joinButton)
       .handler("JoinClub", &C::JoinClub)

@@ -4,10 +4,11 @@
 #include "social/leagues/LeaguesUIRows.h"
 #include "social/leagues/LeaguesWindowManager.h"
 
-// What a club is like, who its best members are, and the way into it.
+// What a club is like, who belongs to it, and the way into it.
 class ClubInfo_Window : public LeaguesWindow {
  public:
   static void ShowGuild(int id);
+  void ShowMember(int membershipId);  // who leads back here
 
   static void Describe(Members<ClubInfo_Window>& m);
 
@@ -15,12 +16,10 @@ class ClubInfo_Window : public LeaguesWindow {
   void Created() override;
   void Refresh();
   void JoinClub();
-  void OnJoined(bool joined);
 
   int guildId = -1;
-  bool joining = false;
   Ref<Image> emblem, medal;
-  Ref<Text> title, motto, tierText, membersText, pointsText, sorry;
+  Ref<Text> title, motto, tierText, membersText, pointsText, joinText, obstacle;
   Ref<SceneObject> memberRow;
   std::vector<Ref<SceneObject>> rows;
   Ref<Button> joinButton;

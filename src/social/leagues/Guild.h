@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/values/DateTime.h"
 #include "engine/values/Decimal.h"
 #include "player/EncodableModel.h"
 
@@ -11,14 +12,42 @@ struct Profile : EncodableModel<Profile> {
   int guildMemberId = -1;       // not the player's id: a membership belongs to the progress
   std::string name = "Player";  // until somebody chooses one
   int level = 1;
-  int lifetimeLeaguePoints = 0;
+  int lifetimeLeaguePoints = 0, lastSeasonLeaguePoints = 0;
+  int lastSeasonRankInClub = -1;  // none
   int avatarId = -1;
-  int guildServerId = -1;  // none
-  int leaguePoints = 0;    // this season's
+  std::string facebookId;    // of a social network
+  bool useFacebook = false;  // its picture stands for the avatar
+  int guildServerId = -1;    // none
+  int leaguePoints = 0;      // this season's
   bool guildMaster = false, officer = false, isMemberActive = false;
+  int contributedAt = 0;          // seconds since 1970
+  std::string leagueCoins;        // given to the club
+  int pendingGuildRequestId = 0;  // the club that is to let them in
   int goldenCurrency = 0;
+  bool hasSubscriptionActive = false;
+  std::string wordIQ;
+
+  bool HasName() const { return name != Profile().name; }
+  Decimal GetLeagueCoins() const;
+  DateTime GetContributedAt() const;  // in UTC
+  float WordIQ() const;
 
   static void Describe(Members<Profile>& m);
+};
+
+// What a club's leader decides.
+struct GuildCharter {
+  std::string name, motto;
+  int avatarId = 0;
+  bool inviteRequired = false;
+  int requiredPears = 0;
+
+  bool operator==(const GuildCharter&) const = default;
+};
+
+struct GuildLevel {
+  int maximumMembers = 0;
+  int requiredCoinSupport = 0;  // above the level before
 };
 
 // A club.
@@ -33,11 +62,21 @@ struct Guild : EncodableModel<Guild> {
   int requiredPears = 0;
   int leaguePoints = 0;
   Decimal leaguePointsMultiplier = 1;
-  std::vector<Profile> members;  // the best first; none while nobody has asked for them
+  std::string leagueContributedCoins;  // in all, over all levels
+  int guildLevel = 1;
+
+  std::vector<Profile> members;          // the best first; none while nobody has asked for them
+  std::vector<Profile> pendingRequests;  // who wants to join
+  std::vector<std::string> chat, log;
 
   int LeaguePointsFinal() const;
   bool IsFull() const { return memberCount >= maximumMembers; }
   int GetRankInGuildById(int membershipId) const;  // from 1; 0 for who is no member
+
+  // Coins given since the present level was reached, and what the next one takes; 0 at the last one.
+  Decimal ProgressThisLevel() const;
+  int CoinsForNextLevel() const;
+  GuildCharter Charter() const { return {name, motto, avatarId, inviteRequired, requiredPears}; }
 
   static void Describe(Members<Guild>& m);
 };
@@ -49,6 +88,7 @@ struct GuildTier {
 
   static std::string GetLocalizedTier(int tier);
   static std::string EnglishName(int tier);  // by which the server knows it
+  static std::string TrackedName(int tier);  // Gold_II, or None
   static std::string Numeral(int tier);
   static std::string Medal(int tier);  // a picture without the numeral
 };

@@ -1,6 +1,8 @@
 #include "social/leagues/LeaguesDataController.h"
 
+#include "core/NotificationCenter.h"
 #include "core/app/App.h"
+#include "core/time/DateTimeCheat.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/CurrencyController.h"
 #include "engine/storage/Stored.h"
@@ -8,21 +10,29 @@
 #include "player/Player.h"
 #include "player/Synced.h"
 #include "social/accounts/SocialManager.h"
+#include "social/leagues/LeaguesEconomy.h"
 #include "social/leagues/LeaguesManager.h"
+#include "social/leagues/LeaguesTracker.h"
 
 namespace {
 constexpr int unknown = -2, mostPoints = 10'000;  // at once
 
-constexpr Stored<int> guildId{"guild_id", unknown};  // as last seen: it also counts before the server has answered
+// As last seen, so that a change is noticed whenever it has happened. The club also counts before the server has
+// answered.
+constexpr Stored<int> guildId{"guild_id", unknown}, pendingInvite{"is_pending"};
+constexpr Stored<bool> isMaster{"is_master"}, isOfficer{"is_officer"}, isCreating{"is_creating"};
+
 constexpr Stored<int> cachedPoints{"PP_iuon213-xzc"};
 // How many of them are on their way, and what the player had earned in all before. An answer may get lost with the
 // game, and then the next one tells whether they have arrived.
 constexpr Stored<int> sentPoints{"league_points_sent"}, earnedBefore{"league_points_before"};
 
-// The season whose prize was taken last. The server repeats it until the next one.
-const Synced takenSeason{"league_season"};
-constexpr Stored<int> unpaidReward{"league_unpaid"};
+// The season and the day whose prizes were taken last. The server repeats them until the next one.
+const Synced takenSeason{"league_season"}, takenDay{"league_reward_day"};
+constexpr Stored<int> unpaidReward{"league_unpaid"}, lastTier{"league_last_tier", GuildTier::last},
+    dailyReward{"league_daily_reward"};
 const char* const resultKey = "league_result";
+const char* const lastDayKey = "leagues_last_cont_day";  // on which somebody without a club has won pears
 
 template <class T>
 T Read(const Json& record) {
@@ -37,86 +47,283 @@ std::vector<T> ReadAll(const Json& list) {
     if (one.IsObject()) all.push_back(Read<T>(one));
   return all;
 }
+std::vector<std::string> ReadLines(const Json& list) {
+  std::vector<std::string> lines;
+  for (const Json& line : list.Items()) lines.push_back(line.ToText());
+  return lines;
+}
+
+LeaguesServerController& Server() { return LeaguesManager::Instance()->server; }
 }  // namespace
 
 void LeaguesDataController::UpdateMyProfileInfo(bool force) {
   if (!LeaguesManager::InitialResponseSuccess()) return;
-  LeaguesManager& leagues = *LeaguesManager::Instance();
-  Profile& me = leagues.data.myProfile;
-  if (!force && me.name != Profile().name && me.level == App::Title().PlayerLevel()) return;
-  if (me.name == Profile().name) {
+  Profile& me = LeaguesManager::Instance()->data.myProfile;
+  if (!force && me.HasName() && me.level == App::Title().PlayerLevel()) return;
+  if (!me.HasName()) {
     me.name = SocialManager::ProfileName();
     me.avatarId = SocialManager::AvatarID();
   }
   me.level = App::Title().PlayerLevel();
   me.goldenCurrency = App::Player().Stars();
-  leagues.server.UpdateUserInfo(me);
+  Server().UpdateUserInfo(me, {});
+}
+
+void LeaguesDataController::ChangeProfile(const std::string& name, int avatarId) {
+  myProfile.name = name;
+  myProfile.avatarId = avatarId;
+  UpdateMyProfileInfo(true);
 }
 
 const Guild* LeaguesDataController::GetGuild(int id) const {
-  if (shownGuild.serverId == id) return &shownGuild;
-  if (myGuild.serverId == id) return &myGuild;
-  for (const auto* list : {&rankedGuilds, &eligibleGuilds})
-    for (const Guild& guild : *list)
-      if (guild.serverId == id) return &guild;
+  auto known = knownGuilds.find(id);
+  return known == knownGuilds.end() ? nullptr : &known->second;
+}
+Guild* LeaguesDataController::Mine() { return const_cast<Guild*>(MyGuild()); }
+
+const Profile* LeaguesDataController::GetGuildMember(int id) const {
+  if (id == myProfile.guildMemberId) return &myProfile;
+  for (auto& [key, guild] : knownGuilds)
+    for (const auto* people : {&guild.members, &guild.pendingRequests})
+      if (auto found = std::ranges::find(*people, id, &Profile::guildMemberId); found != people->end()) return &*found;
   return nullptr;
 }
 
+LeaguesDataController::Guilds LeaguesDataController::Known(const std::vector<int>& ids) const {
+  Guilds guilds;
+  for (int id : ids)
+    if (const Guild* guild = GetGuild(id)) guilds.push_back(guild);
+  return guilds;
+}
+LeaguesDataController::Guilds LeaguesDataController::GetKnownGuildsByName(const std::string& query) const {
+  Guilds guilds;
+  for (auto& [id, guild] : knownGuilds)
+    if (Strings::Lower(guild.name).starts_with(Strings::Lower(query))) guilds.push_back(&guild);
+  return guilds;
+}
+
+// Whoever holds the club sees what is new; its members and its talk come by themselves.
+Guild& LeaguesDataController::Merge(const Json& record) {
+  Guild fresh = Read<Guild>(record);
+  Guild& held = knownGuilds[fresh.serverId];
+  held.Merge(fresh);
+  return held;
+}
+void LeaguesDataController::Take(const Json& guilds, std::vector<int>& list) {
+  list.clear();
+  for (const Json& guild : guilds.Items())
+    if (guild["id"].AsInt() > 0) list.push_back(Merge(guild).serverId);
+}
+
 void LeaguesDataController::DataFilter(const Json& reply) {
-  if (const Json& rewards = reply["season_rewards"]; rewards.IsObject()) TakeSeasonResult(rewards);
+  if (reply["season_rewards"].IsObject()) TakeSeasonResult(reply);
   if (!reply["myself"].IsObject()) return;
+  if (reply["data_flush"].AsBool()) {
+    knownGuilds.clear();
+    for (auto* list : {&rankedGuilds, &rankedGuildsInTier, &eligibleGuilds}) list->clear();
+  }
   myProfile = Read<Profile>(reply["myself"]);
   myProfile.goldenCurrency = App::Player().Stars();
   if (!sending) SettleSent();
-  if (guildId != unknown && guildId != myProfile.guildServerId) cachedPoints = 0;  // they were for another club
-  guildId = myProfile.guildServerId;
-  if (myProfile.guildServerId <= 0) {
-    myGuild = {};
-  } else if (reply["guild"]["id"].AsInt() == myProfile.guildServerId) {
-    auto members = myGuild.serverId == myProfile.guildServerId ? std::move(myGuild.members) : std::vector<Profile>();
-    myGuild = Read<Guild>(reply["guild"]);
-    myGuild.members = reply.Has("memberships") ? ReadAll<Profile>(reply["memberships"]) : std::move(members);
+  if (reply["guild"]["id"].AsInt() > 0) {
+    Guild& guild = Merge(reply["guild"]);
+    if (reply.Has("memberships")) guild.members = ReadAll<Profile>(reply["memberships"]);
+    if (reply.Has("invites")) {
+      guild.pendingRequests.clear();
+      for (const Json& request : reply["invites"].Items())
+        guild.pendingRequests.push_back(Read<Profile>(request["membership"]));
+    }
   }
+  const int before = guildId;
+  guildId = myProfile.guildServerId;
+  if (before != unknown && before != guildId) cachedPoints = 0;  // they were for another club
+  TakeDailyReward(reply);
+  NoticeChanges(before);
+  if (MyGuild()) LeaguesTracker::CheckDailyRollover();
+}
+
+// Whatever others have decided is told once, also when it has happened while the player was away.
+void LeaguesDataController::NoticeChanges(int before) {
+  using Change = LeaguesManager::GuildStateChange;
+  LeaguesManager& leagues = *LeaguesManager::Instance();
+  const int now = myProfile.guildServerId;
+  const bool founded = isCreating && now > 0 && before != now, isNew = before == unknown;
+  if (now > 0) isCreating = false;
+  if (!isNew && now > 0 && before != now)
+    leagues.OnGuildStatusChanged(founded ? Change::createGuild : Change::joinGuild, before);
+  if (!isNew && now <= 0 && before > 0)
+    leagues.OnGuildStatusChanged(std::exchange(leaving, false) ? Change::leaveGuild : Change::removed, before);
+  if (!isNew && !founded && !isMaster && myProfile.guildMaster)
+    leagues.OnGuildStatusChanged(Change::becameMaster, before);
+  if (!isNew && !isOfficer && myProfile.officer) leagues.OnGuildStatusChanged(Change::becameOfficer, before);
+  if (myProfile.pendingGuildRequestId != 0 && myProfile.pendingGuildRequestId != pendingInvite)
+    leagues.OnGuildStatusChanged(Change::nowPendingInvite, before);
+  isMaster = myProfile.guildMaster;
+  isOfficer = myProfile.officer;
+  pendingInvite = myProfile.pendingGuildRequestId;
 }
 
 void LeaguesDataController::Forget() {
   myProfile = {};
-  myGuild = {};
+  knownGuilds.clear();
+  for (auto* list : {&rankedGuilds, &rankedGuildsInTier, &eligibleGuilds, &myGuildInvites}) list->clear();
   cachedPoints = 0;
   sentPoints = 0;
   guildId = unknown;
 }
 
 void LeaguesDataController::UpdateEligibleGuildsToJoin() {
-  LeaguesManager::Instance()->server.GetEligibleGuildsToJoin(
-      {this, [this](const Json& reply) { eligibleGuilds = ReadAll<Guild>(reply["guilds"]); }});
+  if (myProfile.guildServerId > 0) return;
+  Server().GetEligibleGuildsToJoin({this, [this](const Json& reply) { Take(reply["guilds"], eligibleGuilds); }});
 }
-
+void LeaguesDataController::UpdateMyGuildInvites() {
+  if (myProfile.guildServerId > 0 || myProfile.guildMemberId == -1) return;
+  Server().GetMyGuildInvites(myProfile, {this, [this](const Json& reply) { Take(reply["guilds"], myGuildInvites); }});
+}
 void LeaguesDataController::GetGuildsInMyTier() {
   if (!MyGuild()) return;
-  LeaguesManager::Instance()->server.GetGuildsInMyTier(
-      myGuild.serverId, {this, [this](const Json& reply) { rankedGuilds = ReadAll<Guild>(reply["guilds"]); }});
+  Server().GetGuildsInMyTier(myProfile.guildServerId,
+                             {this, [this](const Json& reply) { Take(reply["guilds"], rankedGuilds); }});
+}
+void LeaguesDataController::RequestGuildsByTier(int tier) {
+  Server().GetGuildsInThisTier(tier, {this, [this](const Json& reply) { Take(reply["guilds"], rankedGuildsInTier); }});
+}
+void LeaguesDataController::GetGuildsByName(const std::string& query) {
+  if (Strings::Length(query) < 2) return;
+  Server().GetGuildsByName(query, {this, [this](const Json& reply) {
+                                     for (const Json& guild : reply["guilds"].Items())
+                                       if (guild["id"].AsInt() > 0) Merge(guild);
+                                   }});
+}
+void LeaguesDataController::GetGuildAndMembers(int id) { Server().GetOtherGuild(myProfile, id, {}); }
+
+void LeaguesDataController::GetGuildChat() {
+  if (!MyGuild()) return;
+  Server().GetGuildChat(myProfile, {this, [this](const Json& reply) {
+                                      if (Guild* mine = Mine(); mine && reply.Has("chat"))
+                                        mine->chat = ReadLines(reply["chat"]);
+                                    }});
+}
+void LeaguesDataController::GetGuildLog() {
+  if (!MyGuild()) return;
+  Server().GetGuildLog(myProfile, {this, [this](const Json& reply) {
+                                     if (Guild* mine = Mine(); mine && reply.Has("log"))
+                                       mine->log = ReadLines(reply["log"]);
+                                   }});
 }
 
-void LeaguesDataController::GetGuildAndMembers(int id) {
-  LeaguesManager::Instance()->server.GetOtherGuild(myProfile, id, {this, [this](const Json& reply) {
-                                                     shownGuild = Read<Guild>(reply["guild"]);
-                                                     shownGuild.members = ReadAll<Profile>(reply["memberships"]);
-                                                   }});
+void LeaguesDataController::PurchaseGuild(const GuildCharter& club, Callback<bool> done) {
+  const Decimal cost = LeaguesEconomy::costToCreate;
+  if (CurrencyController::GetBalance() < cost) return done(false);
+  isCreating = true;
+  Server().CreateGuild(club,
+                       {this,
+                        [done, cost] {
+                          CurrencyController::DebitBalance(cost, "Club Creation");
+                          done(true);
+                        }},
+                       {this, [done] {
+                          isCreating = false;
+                          done(false);
+                        }});
+}
+void LeaguesDataController::UpdateMyGuildInfo(const GuildCharter& club, Callback<bool> done) {
+  Server().UpdateGuildInfo(myProfile, club, {this, [done] { done(true); }}, {this, [done] { done(false); }});
 }
 
 void LeaguesDataController::JoinGuild(int id, Callback<bool> done) {
-  LeaguesManager::Instance()->server.JoinGuild(id, {this, [done](const Json&) { done(true); }},
-                                               {this, [done] { done(false); }});
+  const Guild* guild = GetGuild(id);
+  isCreating = false;
+  Action agreed{this, [done] { done(true); }}, refused{this, [done] { done(false); }};
+  if (guild && guild->inviteRequired)
+    Server().JoinPrivateGuild(id, agreed, refused);
+  else
+    Server().JoinGuild(id, agreed, refused);
+}
+void LeaguesDataController::RespondToClubInvite(int id, bool accepted) {
+  if (MyGuild()) return;
+  std::erase(myGuildInvites, id);
+  Server().ConsumeClubInvite(myProfile, id, accepted, {}, {});
 }
 
-void LeaguesDataController::LeaveGuild(Callback<bool> done) {
-  LeaguesManager::Instance()->server.RemoveGuildMember(
-      myProfile, myProfile.guildMemberId, {this, [done](const Json&) { done(true); }}, {this, [done] { done(false); }});
+void LeaguesDataController::RemoveGuildMember(int id, Callback<bool> done) {
+  if (!MyGuild()) return done(false);
+  leaving = id == myProfile.guildMemberId;
+  const int club = myProfile.guildServerId;
+  Server().RemoveGuildMember(myProfile, id,
+                             {this,
+                              [this, done, id, club] {
+                                if (id != myProfile.guildMemberId) GetGuildAndMembers(club);
+                                done(true);
+                              }},
+                             {this, [this, done] {
+                                leaving = false;
+                                done(false);
+                              }});
+}
+void LeaguesDataController::PromoteMember(int id, bool coLeader, Callback<bool> done) {
+  if (!IsMaster()) return done(false);
+  auto answer = [this, done](bool agreed) {
+    return Action{this, [this, done, agreed] {
+                    GetGuildAndMembers(myProfile.guildServerId);
+                    done(agreed);
+                  }};
+  };
+  Server().AppointMember(myProfile, id, coLeader, answer(true), answer(false));
+}
+void LeaguesDataController::AnswerGuildRequest(int id, bool accepted) {
+  Guild* mine = Mine();
+  if (!mine || (!IsMaster() && !IsOfficer())) return;
+  std::erase_if(mine->pendingRequests, [id](const Profile& asked) { return asked.guildMemberId == id; });
+  const int club = mine->serverId;
+  Server().AnswerInviteRequest(myProfile, id, accepted, {}, {this, [this, club] { GetGuildAndMembers(club); }});
+}
+
+void LeaguesDataController::SendChatMessage(const std::string& message, Callback<bool> done) {
+  Server().SendChat(myProfile, message,
+                    {this,
+                     [this, done](const Json& reply) {
+                       if (Guild* mine = Mine(); mine && reply.Has("chat")) mine->chat = ReadLines(reply["chat"]);
+                       LeaguesTracker::AddToChatMessageCount();
+                       done(true);
+                     }},
+                    {this, [done] { done(false); }});
+}
+
+void LeaguesDataController::ContributeCoins(const Decimal& coins, Callback<bool> done) {
+  Server().ContributeCoins(myProfile, coins,
+                           {this,
+                            [done, coins] {
+                              LeaguesTracker::AddDirectCreditContribution(coins, "Club Level");
+                              CurrencyController::DebitBalance(coins, "Club Contribution");
+                              done(true);
+                            }},
+                           {this, [done] { done(false); }});
+}
+void LeaguesDataController::ContributeMultiplier(int option, const Decimal& step, const Decimal& cost,
+                                                 Callback<bool> done) {
+  Server().ContributeMultiplier(myProfile, step,
+                                {this,
+                                 [done, option, cost] {
+                                   CurrencyController::DebitBalance(
+                                       cost, "Leagues Multiplier Option " + std::to_string(option));
+                                   LeaguesTracker::AddDirectCreditContribution(cost, "Leagues Multiplier");
+                                   done(true);
+                                 }},
+                                {this, [done] { done(false); }});
 }
 
 void LeaguesDataController::AddPoints(int points) {
-  if (guildId > 0 && points > 0) cachedPoints = cachedPoints + points;
+  if (points <= 0) return;
+  if (guildId > 0) {
+    cachedPoints = cachedPoints + points;
+    return;
+  }
+  const std::string today = DateTimeCheat::Today().ToText();
+  if (guildId == unknown || Store::GetText(lastDayKey) == today) return;
+  Store::SetText(lastDayKey, today);
+  dailyReward = -1;
+  NotificationCenter::PostNotification(LeaguesManager::Instance(), "OnMyProfileUpdate");
 }
 
 void LeaguesDataController::SendPoints() {
@@ -125,11 +332,14 @@ void LeaguesDataController::SendPoints() {
   sentPoints = points;
   earnedBefore = myProfile.lifetimeLeaguePoints;
   sending = true;
-  LeaguesManager::Instance()->server.ContributePoints(myProfile, points, {this, [this](const Json&) {
-                                                        sending = false;
-                                                        SettleSent();
-                                                      }},
-                                                      {this, [this] { sending = false; }});
+  Server().ContributePoints(myProfile, points,
+                            {this,
+                             [this, points](const Json&) {
+                               sending = false;
+                               SettleSent();
+                               LeaguesTracker::AddLeaguePointsContributionFromWinnings(points);
+                             }},
+                            {this, [this] { sending = false; }});
 }
 
 // The total over all seasons never begins anew, so it tells what has arrived even when a week has ended meanwhile.
@@ -140,12 +350,17 @@ void LeaguesDataController::SettleSent() {
   sentPoints = 0;
 }
 
-void LeaguesDataController::TakeSeasonResult(const Json& rewards) {
+void LeaguesDataController::TakeSeasonResult(const Json& reply) {
+  const Json& rewards = reply["season_rewards"];
   int season = rewards["season"].AsInt(), reward = rewards["reward"].AsInt();
   if (season <= takenSeason || reward < 0) return;
   takenSeason = season;
   unpaidReward = unpaidReward + reward;
-  Store::SetText(resultKey, rewards.Write());
+  lastTier = std::clamp(rewards["last_tier"].AsInt(GuildTier::last), GuildTier::best, GuildTier::last);
+  Json result = Json::Object(rewards.Members());
+  result.Set("ranks", reply["season_ranks"]);
+  result.Set("best", reply["mvp_ranks"]);
+  Store::SetText(resultKey, result.Write());
 }
 
 std::optional<SeasonResult> LeaguesDataController::ResultToShow() {
@@ -153,15 +368,40 @@ std::optional<SeasonResult> LeaguesDataController::ResultToShow() {
   if (!Json::Parse(Store::GetText(resultKey), told) || !told.IsObject()) return {};
   return SeasonResult{.reward = unpaidReward,
                       .rank = told["last_rank"].AsInt(1),
-                      .tier = told["last_tier"].AsInt(GuildTier::last),
+                      .tier = lastTier,
+                      .multiplier = told["last_points_multiplier"].AsDecimal(1),
                       .promoted = told["promoted"].AsBool(),
-                      .demoted = told["demoted"].AsBool()};
+                      .demoted = told["demoted"].AsBool(),
+                      .ranking = ReadAll<Guild>(told["ranks"]),
+                      .best = ReadAll<Profile>(told["best"])};
 }
 
 int LeaguesDataController::CollectSeasonReward() {
+  const std::optional<SeasonResult> result = ResultToShow();
   int reward = unpaidReward;
   unpaidReward = 0;
   Store::SetText(resultKey, "");
-  if (reward > 0) CurrencyController::CreditBalance(reward, "Leagues Season Reward");
+  if (result) LeaguesTracker::TrackSeasonRollover(*result);
+  if (reward > 0 && App::Title().LeaguesRewardsCoins())
+    CurrencyController::CreditBalance(reward, "Leagues Season Reward");
+  else if (reward > 0)
+    App::Player().AddGems(reward, "Leagues Season Reward");
+  return reward;
+}
+
+int LeaguesDataController::LastTier() { return lastTier; }
+
+// An answer may get lost, and its reward with it; so the server tells it again all day.
+void LeaguesDataController::TakeDailyReward(const Json& reply) {
+  const int reward = reply["reward"].AsInt(), day = reply["reward_day"].AsInt(takenDay + 1);
+  if (reward <= 0 || day <= takenDay) return;
+  takenDay = day;
+  dailyReward = std::max<int>(0, dailyReward) + reward;
+}
+int LeaguesDataController::DailyRewardAmount() { return dailyReward; }
+int LeaguesDataController::CollectDailyReward() {
+  const int reward = std::max<int>(0, dailyReward);
+  dailyReward = 0;
+  if (reward > 0) CurrencyController::CreditBalance(reward, "Daily First Golden Currency Reward");
   return reward;
 }

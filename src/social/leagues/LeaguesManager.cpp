@@ -12,17 +12,24 @@
 #include "player/Player.h"
 #include "player/PlayerHooks.h"
 #include "social/leagues/LeaguesEconomy.h"
-
+#include "social/leagues/LeaguesTracker.h"
+#include "social/leagues/LeaguesUIManager.h"
 
 namespace {
 constexpr double fewestSeconds = 30;  // between two sendings of pears
+
+float Interval(const Json& seconds, float least) {
+  int read = 0;
+  return Strings::Parse(seconds.ToText(), read) ? std::max(least, static_cast<float>(read)) : least;
 }
+}  // namespace
 
 void LeaguesManager::InitMonoSingleton() {
   NotificationCenter::AddObserver(this, "OnServerResponded");
   NotificationCenter::AddObserver(this, "OnServerImportResponded");
   GoldenPearsManager::onPearAwarded.Add(this, &LeaguesManager::OnPearAwarded);
-  if (SceneDictator* scenes = SceneDictator::Instance()) scenes->onSceneLoaded.Add(this, &LeaguesManager::OnSceneLoaded);
+  if (SceneDictator* scenes = SceneDictator::Instance())
+    scenes->onSceneLoaded.Add(this, &LeaguesManager::OnSceneLoaded);
 }
 
 bool LeaguesManager::IsAvailable() {
@@ -54,35 +61,86 @@ void LeaguesManager::RequestInitialData() {
 void LeaguesManager::OnInitialData(const Json& reply) {
   asking = false;
   answered = answered || reply["myself"].IsObject();
-  LeaguesEconomy::UpdateSeasonRewardsEconomy(reply["economy"]["season_rewards"]);
+  LeaguesEconomy::Update(reply["economy"]);
   if (const Json& left = reply["season_remaining"]; left.IsNumber())
     seasonEnd = DateTimeCheat::UtcNow().AddSeconds(left.AsDouble());
+  refreshInterval = Interval(reply["refresh_intervals"]["normal"], 20);
+  slowRefreshInterval = Interval(reply["refresh_intervals"]["slow"], 35);
   LeaguesDataController::UpdateMyProfileInfo(false);
   data.SendPoints();
 }
 
+// Others play, too, so what is here grows old. The chat is asked for only where it can be read.
+Routine LeaguesManager::Poll() {
+  while (true) {
+    co_await Seconds(1);
+    if (!IsAvailable() || App::Title().GetActiveSceneType() == SceneType::Minigame) continue;
+    if (Time::running >= nextSlowRefresh) {
+      nextSlowRefresh = Time::running + slowRefreshInterval;
+      FullUpdate();
+    }
+    if (answered && Time::running >= nextRefresh) {
+      nextRefresh = Time::running + refreshInterval;
+      if (LeaguesUIManager::Instance()) data.GetGuildChat();
+    }
+  }
+}
+
+void LeaguesManager::FullUpdate() {
+  if (!answered || (seasonEnd.Ticks() > 0 && seasonEnd < DateTimeCheat::UtcNow())) return RequestInitialData();
+  LeaguesDataController::UpdateMyProfileInfo(false);
+  if (data.MyGuild()) {
+    data.GetGuildAndMembers(data.MyProfile().guildServerId);
+    data.GetGuildsInMyTier();
+  } else {
+    data.UpdateMyGuildInvites();
+    data.UpdateEligibleGuildsToJoin();
+  }
+}
+
+bool LeaguesManager::WaitFullDataUpdate() const { return !answered || Time::running >= nextSlowRefresh; }
+void LeaguesManager::ResetRefreshTime() { nextRefresh = nextSlowRefresh = Time::running; }
+
 // Pears that came within half a minute of others go now, and a season that has ended meanwhile is noticed.
 void LeaguesManager::OnSceneLoaded() {
-  if (!answered) return;
-  if (IsAvailable() && seasonEnd.Ticks() > 0 && seasonEnd < DateTimeCheat::UtcNow()) RequestInitialData();
-  data.SendPoints();
+  ResetRefreshTime();
+  if (answered) data.SendPoints();
 }
 
 void LeaguesManager::OnPearAwarded(int pears) {
   if (!IsAvailable()) return;
   data.AddPoints(pears);
-  if (Time::running - lastContributed < fewestSeconds) return;
+  if (!MyGuild() || Time::running - lastContributed < fewestSeconds) return;
   lastContributed = Time::running;
   data.SendPoints();
 }
 
+void LeaguesManager::OnGuildStatusChanged(GuildStateChange change, int clubBefore) {
+  using Change = GuildStateChange;
+  if (change == Change::joinGuild || change == Change::createGuild)
+    LeaguesTracker::TrackGuildJoined(change == Change::createGuild);
+  if (change == Change::leaveGuild || change == Change::removed)
+    LeaguesTracker::TrackGuildLeft(clubBefore, change == Change::removed);
+  if (change != Change::leaveGuild) statusToShow = change;
+  ResetRefreshTime();
+}
+
 // What the game asks by itself may fail in silence; pages and windows that wait hear of it.
-void LeaguesManager::HandleError(const Json& reply) {
-  std::string reason = reply["errors"][0].AsText();
+void LeaguesManager::HandleError(const std::string& path, const Json& reply) {
+  const std::string reason = reply["errors"][0].AsText();
   if (reason.empty() || reason == "WebException")
-    NotificationCenter::PostNotification(this, "OnError_Null_Response");
-  else
-    NotificationCenter::PostNotification(this, "DisplayLeaguesErrorPopup", {{"reason", reason}});
+    return NotificationCenter::PostNotification(this, "OnError_Null_Response");
+  if (reason == "Forbidden") {
+    data.UpdateMyGuildInvites();
+    return data.UpdateEligibleGuildsToJoin();
+  }
+  if (reason == "Nothing to collect") return NotificationCenter::PostNotification(this, "NothingToCollectError");
+  if (int club = reply["guild"].AsInt(-1); club > 0) data.GetGuildAndMembers(club);
+  std::string told;
+  for (const Json& each : reply["errors"].Items()) told += each.ToText() + "\n";
+  Log::Info("The leagues refuse " + path + ": " + told);
+  NotificationCenter::PostNotification(this, "DisplayLeaguesErrorPopup",
+                                       {{"reason", std::string(Strings::Trim(told))}});
 }
 
 void LeaguesManager::Describe(Members<LeaguesManager>& m) {

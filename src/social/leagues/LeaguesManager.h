@@ -5,10 +5,21 @@
 #include "social/leagues/LeaguesDataController.h"
 #include "social/leagues/LeaguesServerController.h"
 
-// Clubs and their leagues. Asks the game server once in each run who the player is there, and anew when a season has
-// ended or somebody looks. "OnMyProfileUpdate", "OnMyGuildUpdate" and "OnGuildListUpdate" tell what has come.
+// Clubs and their leagues. Asks the game server who the player is there, again every while, and anew when a season has
+// ended. "OnMyProfileUpdate", "OnMyGuildUpdate" and others tell what has come.
 class LeaguesManager : public MonoSingleton<LeaguesManager> {
  public:
+  enum class GuildStateChange {
+    none,
+    joinGuild,
+    createGuild,
+    leaveGuild,
+    removed,
+    becameMaster,
+    becameOfficer,
+    nowPendingInvite
+  };
+
   static bool IsAvailable();  // the player has come far enough
   static bool IsAvailableAndInGuild() { return IsAvailable() && MyGuild(); }
   static bool InitialResponseSuccess() { return Instance() && Instance()->answered; }
@@ -17,8 +28,14 @@ class LeaguesManager : public MonoSingleton<LeaguesManager> {
   static const Guild* MyGuild() { return InitialResponseSuccess() ? Instance()->data.MyGuild() : nullptr; }
 
   void RequestInitialData();
+  bool WaitFullDataUpdate() const;                         // what is here is old
+  void ResetRefreshTime();                                 // asks for everything at once
   const DateTime& SeasonEnd() const { return seasonEnd; }  // in UTC
-  void HandleError(const Json& reply);
+  void HandleError(const std::string& path, const Json& reply);
+
+  // Something has become of the player's membership. The leagues tell it, if need be when they are open next.
+  void OnGuildStatusChanged(GuildStateChange change, int clubBefore);
+  GuildStateChange TakeStatusToShow() { return std::exchange(statusToShow, GuildStateChange::none); }
 
   LeaguesDataController data;
   LeaguesServerController server;
@@ -29,6 +46,9 @@ class LeaguesManager : public MonoSingleton<LeaguesManager> {
   void InitMonoSingleton() override;
 
  private:
+  void Start() override { Poll(); }
+  Routine Poll();
+  void FullUpdate();
   void OnServerResponded();
   void OnServerImportResponded();
   void OnSceneLoaded();
@@ -37,5 +57,8 @@ class LeaguesManager : public MonoSingleton<LeaguesManager> {
 
   bool asking = false, answered = false;
   DateTime seasonEnd;
-  double lastContributed = -1000;  // running time
+  GuildStateChange statusToShow = GuildStateChange::none;
+  double lastContributed = -1000;  // running time, as the next two
+  double nextRefresh = 0, nextSlowRefresh = 0;
+  float refreshInterval = 20, slowRefreshInterval = 40;
 };

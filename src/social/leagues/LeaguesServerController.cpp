@@ -2,74 +2,145 @@
 
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
 #include "net/JsonApiRequester.h"
 #include "player/Player.h"
 #include "social/leagues/LeaguesManager.h"
 
 namespace {
 constexpr float requestTimeout = 15;  // seconds
-const std::string clubs = "/api/league/clubs/";
+constexpr int mostChatLines = 100;
+const std::string league = "/api/league", clubs = league + "/clubs/";
 
 std::string Of(int club, const char* what) { return clubs + std::to_string(club) + what; }
+std::string Of(const Profile& member, const char* what) {
+  return league + "/memberships/" + std::to_string(member.guildMemberId) + what;
+}
+
+Json With(Json parameters, std::string_view key, Json value) {
+  parameters.Set(key, std::move(value));
+  return parameters;
+}
 Json ForPlayer() { return Json::Object({{"user_id", App::Player().id}}); }
 Json ForMember(const Profile& me) { return Json::Object({{"membership_id", me.guildMemberId}}); }
+Json ForReader(const Profile& me) { return With(ForMember(me), "language", App::Title().GetCurrentLanguage()); }
+Json Write(const GuildCharter& club) {
+  return Json::Object({{"name", club.name},
+                       {"motto", club.motto},
+                       {"avatar", club.avatarId},
+                       {"private", club.inviteRequired},
+                       {"vip_req", club.requiredPears}});
+}
+LeaguesServerController::OnReply Then(const Action& done) {
+  return {[done](const Json&) { done(); }};
+}
 }  // namespace
 
 void LeaguesServerController::InitialRequest(OnReply done, Action failed) {
   DoRequest(RequestType::Get, clubs, ForPlayer(), std::move(done), std::move(failed));
 }
 
-void LeaguesServerController::ContributePoints(const Profile& me, int points, OnReply done, Action failed) {
-  Json body = ForMember(me);
-  body.Set("points", points);
-  DoRequest(RequestType::Post, Of(me.guildServerId, "/points/"), body, std::move(done), std::move(failed));
-}
-
-void LeaguesServerController::UpdateUserInfo(const Profile& me) {
+void LeaguesServerController::UpdateUserInfo(const Profile& me, Action done) {
   Json body = ForPlayer();
   body.Set("name", me.name);
   body.Set("avatar", me.avatarId);
-  body.Set("fbid", "");
+  body.Set("fbid", me.facebookId);
   body.Set("level", me.level);
   body.Set("first_rew", true);
   body.Set("golden_currency", me.goldenCurrency);
-  body.Set("use_fb_pic", 0);
-  DoRequest(RequestType::Put, "/api/league/memberships/" + std::to_string(me.guildMemberId), body);
+  body.Set("use_fb_pic", me.useFacebook ? 1 : 0);
+  DoRequest(RequestType::Put, Of(me, ""), body, Then(done));
+}
+
+void LeaguesServerController::ContributePoints(const Profile& me, int points, OnReply done, Action failed) {
+  DoRequest(RequestType::Post, Of(me.guildServerId, "/points/"), With(ForMember(me), "points", points), std::move(done),
+            std::move(failed));
+}
+void LeaguesServerController::ContributeCoins(const Profile& me, const Decimal& coins, Action done, Action failed) {
+  DoRequest(RequestType::Post, Of(me.guildServerId, "/coins/"), With(ForMember(me), "coins", coins.ToText()),
+            Then(done), std::move(failed));
+}
+void LeaguesServerController::ContributeMultiplier(const Profile& me, const Decimal& step, Action done, Action failed) {
+  DoRequest(RequestType::Post, Of(me.guildServerId, "/points_multiplier/"),
+            With(ForMember(me), "multiplier", step.ToText()), Then(done), std::move(failed));
 }
 
 void LeaguesServerController::GetOtherGuild(const Profile& me, int club, OnReply done) {
-  DoRequest(RequestType::Get, Of(club, ""), ForMember(me), std::move(done));
+  DoRequest(RequestType::Get, Of(club, ""), me.guildMemberId == -1 ? ForPlayer() : ForMember(me), std::move(done));
 }
-
 void LeaguesServerController::GetEligibleGuildsToJoin(OnReply done) {
   DoRequest(RequestType::Get, clubs + "open/", ForPlayer(), std::move(done));
 }
-
+void LeaguesServerController::GetGuildsByName(const std::string& query, OnReply done) {
+  DoRequest(RequestType::Get, clubs + "search/", With(ForPlayer(), "q", query), std::move(done));
+}
 void LeaguesServerController::GetGuildsInMyTier(int club, OnReply done) {
   DoRequest(RequestType::Get, Of(club, "/ranks/"), Json::Object(), std::move(done));
 }
-
-void LeaguesServerController::JoinGuild(int club, OnReply done, Action failed) {
-  DoRequest(RequestType::Post, Of(club, "/join/"), ForPlayer(), std::move(done), std::move(failed));
+void LeaguesServerController::GetGuildsInThisTier(int tier, OnReply done) {
+  DoRequest(RequestType::Get, clubs + "/ranks/", With(ForPlayer(), "tier", tier), std::move(done));
+}
+void LeaguesServerController::GetMyGuildInvites(const Profile& me, OnReply done) {
+  DoRequest(RequestType::Get, Of(me, "/invites/"), Json::Object(), std::move(done));
 }
 
-void LeaguesServerController::RemoveGuildMember(const Profile& me, int member, OnReply done, Action failed) {
-  Json parameters = ForMember(me);
-  parameters.Set("membership_id_to_remove", member);
-  DoRequest(RequestType::Delete, Of(me.guildServerId, "/members/"), parameters, std::move(done), std::move(failed));
+void LeaguesServerController::CreateGuild(const GuildCharter& club, Action done, Action failed) {
+  DoRequest(RequestType::Post, clubs, With(ForPlayer(), "guild", Write(club)), Then(done), std::move(failed));
+}
+void LeaguesServerController::UpdateGuildInfo(const Profile& me, const GuildCharter& club, Action done, Action failed) {
+  DoRequest(RequestType::Put, Of(me.guildServerId, ""), With(ForMember(me), "guild", Write(club)), Then(done),
+            std::move(failed));
+}
+void LeaguesServerController::JoinGuild(int club, Action done, Action failed) {
+  DoRequest(RequestType::Post, Of(club, "/join/"), ForPlayer(), Then(done), std::move(failed));
+}
+void LeaguesServerController::JoinPrivateGuild(int club, Action done, Action failed) {
+  DoRequest(RequestType::Post, league + "/invites/", With(ForPlayer(), "guild_id", club), Then(done),
+            std::move(failed));
+}
+void LeaguesServerController::ConsumeClubInvite(const Profile& me, int club, bool accepted, Action done,
+                                                Action failed) {
+  DoRequest(RequestType::Post, Of(me, accepted ? "/invites/accept" : "/invites/reject"),
+            With(ForPlayer(), "guild_id", club), Then(done), std::move(failed));
+}
+void LeaguesServerController::RemoveGuildMember(const Profile& me, int member, Action done, Action failed) {
+  DoRequest(RequestType::Delete, Of(me.guildServerId, "/members/"),
+            With(ForMember(me), "membership_id_to_remove", member), Then(done), std::move(failed));
+}
+void LeaguesServerController::AnswerInviteRequest(const Profile& me, int request, bool accepted, OnReply done,
+                                                  Action failed) {
+  DoRequest(RequestType::Post, league + "/invites/" + std::to_string(request) + (accepted ? "/accept/" : "/reject/"),
+            ForMember(me), std::move(done), std::move(failed));
+}
+void LeaguesServerController::AppointMember(const Profile& me, int member, bool coLeader, Action done, Action failed) {
+  DoRequest(coLeader ? RequestType::Post : RequestType::Delete, Of(me.guildServerId, "/co_leaders/"),
+            With(ForMember(me), "co_leader_membership_id", member), Then(done), std::move(failed));
+}
+
+void LeaguesServerController::GetGuildChat(const Profile& me, OnReply done) {
+  DoRequest(RequestType::Get, Of(me.guildServerId, "/chat/"), With(ForReader(me), "count", mostChatLines),
+            std::move(done));
+}
+void LeaguesServerController::GetGuildLog(const Profile& me, OnReply done) {
+  DoRequest(RequestType::Get, Of(me.guildServerId, "/log/"), ForReader(me), std::move(done));
+}
+void LeaguesServerController::SendChat(const Profile& me, const std::string& message, OnReply done, Action failed) {
+  DoRequest(RequestType::Post, Of(me.guildServerId, "/chat/"), With(ForReader(me), "message", message), std::move(done),
+            std::move(failed));
 }
 
 void LeaguesServerController::DoRequest(RequestType type, const std::string& path, Json parameters, OnReply done,
                                         Action failed) {
-  Callback<const Json&> onReply{this, [done = std::move(done), failed = std::move(failed)](const Json& reply) {
+  Callback<const Json&> onReply{this, [path, done = std::move(done), failed = std::move(failed)](const Json& reply) {
                                   LeaguesManager* leagues = LeaguesManager::Instance();
                                   if (!leagues) return;
                                   if (!reply.IsObject() || !reply["success"].AsBool(true)) {
                                     failed();
-                                    leagues->HandleError(reply);
+                                    leagues->HandleError(path, reply);
                                     return;
                                   }
                                   leagues->data.DataFilter(reply);
+                                  if (reply["data_flush"].AsBool()) return failed();  // all of it has to be asked anew
                                   done(reply);
                                   TellWhatIsNew(reply);
                                 }};
@@ -83,10 +154,9 @@ void LeaguesServerController::DoRequest(RequestType type, const std::string& pat
 }
 
 void LeaguesServerController::TellWhatIsNew(const Json& reply) {
-  constexpr std::pair<const char*, const char*> news[] = {{"myself", "OnMyProfileUpdate"},
-                                                          {"guild", "OnMyGuildUpdate"},
-                                                          {"guilds", "OnGuildListUpdate"},
-                                                          {"memberships", "OnGuildMembersUpdate"}};
+  constexpr std::pair<const char*, const char*> news[] = {
+      {"myself", "OnMyProfileUpdate"}, {"guild", "OnMyGuildUpdate"},    {"chat", "OnMyGuildChatUpdate"},
+      {"log", "OnMyGuildLogsUpdate"},  {"guilds", "OnGuildListUpdate"}, {"memberships", "OnGuildMembersUpdate"}};
   for (auto& [key, name] : news)
     if (reply.Has(key)) NotificationCenter::PostNotification(LeaguesManager::Instance(), name);
   NotificationCenter::PostNotification(LeaguesManager::Instance(), "OnDataUpdate");

@@ -2,9 +2,7 @@
 
 #include "engine/objects/Callback.h"
 #include "engine/values/Json.h"
-
-struct Guild;
-struct Profile;
+#include "social/leagues/Guild.h"
 
 // What the game asks the leagues' server, one request after the other. The data controller sees each reply before the
 // caller does. A refusal goes to the manager, and to `failed`; the caller's callback hears only of success.
@@ -13,13 +11,31 @@ class LeaguesServerController : public Tracked {
   using OnReply = Callback<const Json&>;
 
   void InitialRequest(OnReply done, Action failed);
+  void UpdateUserInfo(const Profile& me, Action done);
+
   void ContributePoints(const Profile& me, int points, OnReply done, Action failed);
-  void UpdateUserInfo(const Profile& me);
+  void ContributeCoins(const Profile& me, const Decimal& coins, Action done, Action failed);
+  void ContributeMultiplier(const Profile& me, const Decimal& step, Action done, Action failed);
+
   void GetOtherGuild(const Profile& me, int club, OnReply done);
   void GetEligibleGuildsToJoin(OnReply done);
+  void GetGuildsByName(const std::string& query, OnReply done);
   void GetGuildsInMyTier(int club, OnReply done);
-  void JoinGuild(int club, OnReply done, Action failed);
-  void RemoveGuildMember(const Profile& me, int member, OnReply done, Action failed);
+  void GetGuildsInThisTier(int tier, OnReply done);
+  void GetMyGuildInvites(const Profile& me, OnReply done);
+
+  void CreateGuild(const GuildCharter& club, Action done, Action failed);
+  void UpdateGuildInfo(const Profile& me, const GuildCharter& club, Action done, Action failed);
+  void JoinGuild(int club, Action done, Action failed);
+  void JoinPrivateGuild(int club, Action done, Action failed);
+  void ConsumeClubInvite(const Profile& me, int club, bool accepted, Action done, Action failed);
+  void RemoveGuildMember(const Profile& me, int member, Action done, Action failed);
+  void AnswerInviteRequest(const Profile& me, int request, bool accepted, OnReply done, Action failed);
+  void AppointMember(const Profile& me, int member, bool coLeader, Action done, Action failed);
+
+  void GetGuildChat(const Profile& me, OnReply done);
+  void GetGuildLog(const Profile& me, OnReply done);
+  void SendChat(const Profile& me, const std::string& message, OnReply done, Action failed);
 
  private:
   enum class RequestType { Get, Post, Put, Delete };

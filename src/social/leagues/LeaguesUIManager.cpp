@@ -2,76 +2,74 @@
 
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
+#include "core/time/AsyncExecution.h"
 #include "core/titles/GameBehavior.h"
+#include "economy/GameEcon.h"
 #include "engine/drawing/Colors.h"
 #include "engine/values/Format.h"
+#include "engine/values/Strings.h"
 #include "net/NetworkConnectivityPinger.h"
 #include "social/accounts/AvatarConfig.h"
+#include "social/leagues/ClubInfo_Window.h"
 #include "social/leagues/LeaguesEconomy.h"
 #include "social/leagues/LeaguesManager.h"
+#include "social/leagues/LeaguesUIChatView.h"
 #include "social/leagues/LeaguesWindowManager.h"
+#include "social/leagues/Profile_Window.h"
 #include "ui/Localization.h"
 #include "ui/pages/PageScene.h"
+#include "ui/widgets/ExtraProgress.h"
 #include "ui/windows/WGMessagePopup.h"
 
 namespace {
-constexpr float refreshSeconds = 40;
+constexpr size_t shortestQuery = 2;
+
+Component* Queue(const char* window, bool showNext = false) {
+  LeaguesWindowManager* windows = LeaguesWindowManager::Instance();
+  return windows ? windows->ShowPaneMonolith(window, showNext) : nullptr;
 }
 
+// What the server says to players comes in English.
+std::string Reason(const std::string& told) {
+  static const Phrase known[] = {Phrase{"league_club_full", "This club is full."},
+                                 Phrase{"club_name_required", "Club requires a name."},
+                                 Phrase{"league_given_today", "You have already given today."}};
+  for (const Phrase& phrase : known)
+    if (told == phrase.english) return phrase.Localized();
+  return told;
+}
+}  // namespace
+
 void LeaguesUIManager::Open() {
-  if (LeaguesManager::InitialResponseSuccess() && NetworkConnectivityPinger::Connected())
-    return PageScene::Open(SceneType::Leagues);
-  if (LeaguesManager* leagues = LeaguesManager::Instance()) leagues->RequestInitialData();
-  WGMessagePopup::ShowInternetRequired();
+  if (NetworkConnectivityPinger::Connected())
+    App::Title().ShowPaneMonolith("WGLeaguesLoadingPopup", false);
+  else
+    WGMessagePopup::ShowInternetRequired();
 }
 
 void LeaguesUIManager::Start() {
-  for (const char* news : {"OnDataUpdate", "OnError_Null_Response", "OnNetworkConnectivityResponse"})
+  for (const char* news : {"OnDataUpdate", "OnMyGuildChatUpdate", "OnError_Null_Response",
+                           "OnNetworkConnectivityResponse", "DisplayLeaguesErrorPopup"})
     NotificationCenter::AddObserver(this, news);
+  search->changed.Add(this, &LeaguesUIManager::OnSearch);
   OnDataUpdate();
-  Poll();
-}
-
-Routine LeaguesUIManager::Poll() {
-  while (true) {
-    Ask();
-    co_await Seconds(refreshSeconds);
-  }
-}
-
-void LeaguesUIManager::Ask() {
-  LeaguesManager& leagues = *LeaguesManager::Instance();
-  if (seasonTimer->Left() <= TimeSpan()) leagues.RequestInitialData();
-  if (const Guild* club = LeaguesManager::MyGuild()) {
-    leagues.data.GetGuildAndMembers(club->serverId);
-    leagues.data.GetGuildsInMyTier();
-  } else {
-    leagues.data.UpdateEligibleGuildsToJoin();
-  }
+  LeaguesManager::Instance()->ResetRefreshTime();
 }
 
 void LeaguesUIManager::OnDataUpdate() {
   LeaguesManager& leagues = *LeaguesManager::Instance();
   const Guild* club = LeaguesManager::MyGuild();
-  bool moved = club && !hasGuildContainer->IsActive();
-  hasGuildContainer->SetActive(club);
-  leaveButton->SetActive(club);
-  seasonInfo->SetActive(club);
-  tabs->SetActive(club);
+  for (auto& part : {hasGuildContainer, seasonInfo, doors}) part->SetActive(club);
   noGuildContainer->SetActive(!club);
-  seasonTimer->RunTo(leagues.SeasonEnd(), {this, &LeaguesUIManager::Ask});
+  leagueTurner->SetActive(club && list == List::Standings);
+  seasonTimer->RunTo(leagues.SeasonEnd(), {&leagues, &LeaguesManager::ResetRefreshTime});
+  myFace->Setup(LeaguesManager::MyProfile().avatarId);
   if (club) ShowClub(*club);
-  raceTrack->Show(club ? leagues.data.GuildsInMyTier() : std::vector<Guild>(), club ? club->serverId : 0);
-
-  const std::vector<Guild>& clubs = club ? leagues.data.GuildsInMyTier() : leagues.data.GuildsToJoin();
-  FillRows<LeaguesUIGuildGridItem>(clubRows, *clubRow, !club || standings ? clubs : std::vector<Guild>(),
-                                   [club](auto& row, const Guild& guild, int) { row.UpdateUIFromGuild(guild, club); });
-  FillRows<LeaguesUIMemberGridItem>(
-      memberRows, *memberRow, club && !standings ? club->members : std::vector<Profile>(),
-      [](auto& row, const Profile& member, int at) { row.UpdateUIFromMember(member, at + 1); });
-  leaveButton->SetSiblingIndex(leaveButton->Parent()->Children().size());
-  ShowResult();
-  if (moved && leagues.data.GuildsInMyTier().empty()) Ask();
+  raceTrack->Show(club ? leagues.data.GuildsInMyTier() : LeaguesDataController::Guilds(), club ? club->serverId : 0);
+  ShowRows();
+  ShowNews();
+  ShowChange();
+  if (LeaguesDataController::ResultToShow()) Queue("SeasonResult_Window");
 }
 
 void LeaguesUIManager::ShowClub(const Guild& club) {
@@ -83,40 +81,147 @@ void LeaguesUIManager::ShowClub(const Guild& club) {
   clubName->text = club.name;
   const Profile& me = LeaguesManager::MyProfile();
   int place = club.GetRankInGuildById(me.guildMemberId);
-  myRankText->text = place > 0 ? FormatText(Localization::Localize("league_you_are_place", "You are number {0} of {1} members"),
-                                            place, club.memberCount)
-                               : club.motto;
+  myRankText->text =
+      place > 0 ? FormatText(Localization::Localize("league_you_are_place", "You are number {0} of {1} members"), place,
+                             club.memberCount)
+                : club.motto;
   mySeasonPoints->text = LeaguesNumber(me.leaguePoints);
-  clubPoints->text = LeaguesNumber(club.LeaguePointsFinal());
+  std::string points = LeaguesNumber(club.leaguePoints);
+  clubPoints->text = club.leaguePointsMultiplier == 1 ? points : points + " ×" + club.leaguePointsMultiplier.ToText();
   prize->text = LeaguesNumber(LeaguesEconomy::GetSeasonReward(club.tier, club.rank));
   prizeNote->text = FormatText(Localization::Localize("league_prize_at_place", "prize at place {0}"), club.rank);
   signUp->object->Parent()->SetActive(club.tier > GuildTier::best);
   signDown->object->Parent()->SetActive(club.tier < GuildTier::last);
   if (club.tier > GuildTier::best) signUp->text = GuildTier::GetLocalizedTier(club.tier - 1);
   if (club.tier < GuildTier::last) signDown->text = GuildTier::GetLocalizedTier(club.tier + 1);
-  for (auto& [tab, open] : {std::pair{membersTab, !standings}, {standingsTab, standings}}) {
-    tab->interactable = !open;
-    tab->object->Find("Label")->Get<Text>()->color = *Colors::Find(open ? "ink" : "moon");
+
+  levelText->text = FormatText(Localization::Localize("league_club_level", "Level {0}"), club.guildLevel);
+  memberCount->text = FormatText(Localization::Localize("league_members_of", "{0} of {1} members"), club.memberCount,
+                                 club.maximumMembers);
+  const int next = club.CoinsForNextLevel();
+  levelBar->target = next > 0 ? static_cast<float>(next) : 1;
+  levelBar->SetCurrent(next > 0 ? static_cast<float>(club.ProgressThisLevel()) : 1);
+  for (auto& [door, open] : {std::pair{membersDoor, list == List::Members}, {standingsDoor, list == List::Standings}})
+    door->color = *Colors::Find(open ? "violet" : "steel");
+}
+
+void LeaguesUIManager::ShowRows() {
+  LeaguesDataController& data = LeaguesManager::Instance()->data;
+  const Guild* club = LeaguesManager::MyGuild();
+  const std::string& query = search->Value();
+  const bool searching = !club && Strings::Length(query) >= shortestQuery;
+  LeaguesDataController::Guilds clubs, invited;
+  if (club && list == List::Standings)
+    clubs = shownTier == 0 ? data.GuildsInMyTier() : data.GuildsInSearchedTier();
+  else if (!club)
+    clubs = searching ? data.GetKnownGuildsByName(query) : data.GuildsToJoin();
+  if (!club && !searching) invited = data.GuildsInvited();
+  if (shownTier != 0)
+    std::erase_if(clubs, [this](const Guild* each) { return each->tier != shownTier; });  // the last one's
+  turnerText->text = GuildTier::GetLocalizedTier(shownTier == 0 && club ? club->tier : shownTier);
+  nothingFound->SetActive(searching && clubs.empty());
+
+  auto ofClub = [club](auto& row, const Guild* guild, int) { row.UpdateUIFromGuild(*guild, club); };
+  FillRows<LeaguesUIGuildGridItem>(inviteRows, *inviteRow, invited, ofClub);
+  FillRows<LeaguesUIGuildGridItem>(clubRows, *clubRow, clubs, ofClub);
+  const bool members = club && list == List::Members;
+  auto ofMember = [](auto& row, const Profile& member, int at) { row.UpdateUIFromMember(member, at + 1); };
+  FillRows<LeaguesUIMemberGridItem>(requestRows, *requestRow, members ? club->pendingRequests : std::vector<Profile>(),
+                                    ofMember);
+  FillRows<LeaguesUIMemberGridItem>(memberRows, *memberRow, members ? club->members : std::vector<Profile>(), ofMember);
+}
+
+void LeaguesUIManager::ShowNews() {
+  const int count = LeaguesUIChatView::CountUnread();
+  unread->object->Parent()->SetActive(count > 0);
+  unread->text = count > 99 ? "99" : std::to_string(count);
+}
+
+// What has become of the player's membership.
+void LeaguesUIManager::ShowChange() {
+  using Change = LeaguesManager::GuildStateChange;
+  const std::string congratulations = Localization::Localize("congrats_upper", "CONGRATULATIONS!");
+  auto tell = [](const std::string& title, const std::string& text) {
+    WGMessagePopup::Show({.title = title, .text = text, .answers = {{Localization::Localize("ok_upper", "OK")}}});
+  };
+  switch (LeaguesManager::Instance()->TakeStatusToShow()) {
+    case Change::joinGuild:
+      Queue("LeaguesWelcome_Window", true);
+      break;
+    case Change::removed:
+      tell(Localization::Localize("removed_upper", "REMOVED"),
+           Localization::Localize("removed_from_club", "You've been removed from your club."));
+      break;
+    case Change::becameMaster:
+      tell(congratulations,
+           Localization::Localize("league_now_leader", "You are now the LEADER of your club!\nCongratulations!"));
+      break;
+    case Change::becameOfficer:
+      tell(congratulations,
+           Localization::Localize("league_now_co_leader", "You are now a CO-LEADER of your club!\nCongratulations!"));
+      break;
+    case Change::nowPendingInvite:
+      tell("", Localization::Localize("join_request_success", "Join request successful!"));
+      break;
+    default:
+      break;
   }
 }
 
-void LeaguesUIManager::ShowResult() {
-  LeaguesWindowManager* windows = LeaguesWindowManager::Instance();
-  if (windows && LeaguesDataController::ResultToShow()) windows->ShowPaneMonolith("SeasonResult_Window", false);
-}
-
-void LeaguesUIManager::ShowMembers() {
-  standings = false;
+void LeaguesUIManager::Turn(List wanted) {
+  list = wanted;
+  shownTier = 0;
   OnDataUpdate();
 }
-void LeaguesUIManager::ShowStandings() {
-  standings = true;
-  OnDataUpdate();
+void LeaguesUIManager::ShowHasGuildContainer() { Turn(List::Members); }
+
+// Beyond the best league comes the last one.
+void LeaguesUIManager::TurnLeague(int by) {
+  const Guild* club = LeaguesManager::MyGuild();
+  if (!club) return;
+  int tier = shownTier == 0 ? club->tier : shownTier;
+  tier = (tier - 1 + by + GuildTier::last) % GuildTier::last + 1;
+  shownTier = tier == club->tier ? 0 : tier;
+  if (shownTier != 0) LeaguesManager::Instance()->data.RequestGuildsByTier(shownTier);
+  ShowRows();
 }
 
-void LeaguesUIManager::LeaveClub() {
+void LeaguesUIManager::OnSearch() {
+  LeaguesManager::Instance()->data.GetGuildsByName(search->Value());
+  ShowRows();
+}
+
+void LeaguesUIManager::OpenWindow(const std::string& windowClass) { Queue(windowClass.c_str()); }
+
+void LeaguesUIManager::ShowGuildInfoPopup(int guildId) {
+  if (const Guild* own = LeaguesManager::MyGuild(); own && own->serverId == guildId) return ShowHasGuildContainer();
+  ClubInfo_Window::ShowGuild(guildId);
+}
+
+// Says that it takes a while, if it does. The callback ends that.
+Callback<bool> LeaguesUIManager::Awaited(const std::string& text) {
+  struct Waiting {
+    Ref<WGMessagePopup> popup;
+    bool over = false;
+  };
+  auto waiting = std::make_shared<Waiting>();
+  AsyncExecution::Instance()->Async({this,
+                                     [waiting, text] {
+                                       if (!waiting->over) waiting->popup = WGMessagePopup::Show({.text = text}, true);
+                                     }},
+                                    0.5f);
+  return {this, [waiting](bool) {
+            waiting->over = true;
+            if (waiting->popup) MRFWindow::Close(*waiting->popup->object, false);
+          }};
+}
+
+void LeaguesUIManager::AskToLeave() {
   auto leave = [self = Ref<LeaguesUIManager>(this)] {
-    if (self) LeaguesManager::Instance()->data.LeaveGuild({self.get(), [self](bool) { self->Ask(); }});
+    if (self)
+      LeaguesManager::Instance()->data.RemoveGuildMember(
+          LeaguesManager::MyProfile().guildMemberId,
+          self->Awaited(Localization::Localize("leaving_club_wait", "Leaving your Club.\nPlease Wait...")));
     return true;
   };
   WGMessagePopup::Show(
@@ -126,7 +231,36 @@ void LeaguesUIManager::LeaveClub() {
                                   "Are you sure you want to leave this club? Previously earned {0} will not transfer."),
            App::Title().GetGoldenPearNameForGame()),
        .answers = {{Localization::Localize("cancel_upper", "CANCEL")},
-                   {Localization::Localize("yes_leave_club", "YES, LEAVE CLUB"), leave}}});
+                   {Localization::Localize("yes_leave_club", "YES, LEAVE CLUB"), leave}}},
+      true);
+}
+
+void LeaguesUIManager::AskToJoin(int guildId) {
+  const Guild* wanted = LeaguesManager::Instance()->data.GetGuild(guildId);
+  if (!wanted) return;
+  auto join = [self = Ref<LeaguesUIManager>(this), guildId] {
+    if (self)
+      LeaguesManager::Instance()->data.JoinGuild(
+          guildId, self->Awaited(Localization::Localize("joining_club_wait", "Joining Club.\nPlease Wait...")));
+    return true;
+  };
+  if (!LeaguesManager::MyGuild()) return void(join());
+  WGMessagePopup::Show(
+      {.title = Localization::Localize("are_you_sure_upper", "ARE YOU SURE?"),
+       .text = wanted->inviteRequired
+                   ? Localization::Localize("request_join_club_leave_club",
+                                            "If you request to join this club you will leave your current club.")
+                   : Localization::Localize("join_club_leave_club",
+                                            "If you join this club you will leave your current club."),
+       .answers = {{Localization::Localize("cancel_upper", "CANCEL")},
+                   {Localization::Localize("join_club", "JOIN CLUB"), join}}},
+      true);
+}
+
+void LeaguesUIManager::DisplayLeaguesErrorPopup(const Notification& notification) {
+  WGMessagePopup::Show({.title = Localization::Localize("error_upper", "ERROR"),
+                        .text = Reason(notification.Get<std::string>("reason")),
+                        .answers = {{Localization::Localize("ok_upper", "OK")}}});
 }
 
 // A single request may fail; only without a connection there is nothing to see here.
@@ -139,27 +273,34 @@ void LeaguesUIManager::OnNetworkConnectivityResponse() {
   WGMessagePopup::Show(
       {.title = Localization::Localize("connection_lost_upper", "CONNECTION LOST"),
        .text = Localization::Localize("league_requires_connection", "Leagues Requires a Network Connection"),
-       .answers = {{Localization::Localize("return_home_upper", "RETURN HOME"), [self = Ref<LeaguesUIManager>(this)] {
+       .answers = {{Localization::Localize("return_home_upper", "RETURN HOME"),
+                    [self = Ref<LeaguesUIManager>(this)] {
                       if (self) self->LeaveLeaguesScene();
                       return true;
                     }}}},
       true);
 }
 
+void LeaguesUIManager::ShowMyProfile() { Profile_Window::ShowMember(LeaguesManager::MyProfile().guildMemberId); }
 void LeaguesUIManager::LeaveLeaguesScene() { object->Get<PageScene>()->Leave(); }
 
 void LeaguesUIManager::Describe(Members<LeaguesUIManager>& m) {
   using L = LeaguesUIManager;
   m.field("raceTrack", &L::raceTrack)
+      .field("myFace", &L::myFace)
+      .field("tutorialHighlights", &L::highlights)
       .field("hasGuildContainer", &L::hasGuildContainer)
       .field("noGuildContainer", &L::noGuildContainer)
       .field("seasonInfo", &L::seasonInfo)
-      .field("tabs", &L::tabs)
-      .field("leaveButton", &L::leaveButton)
+      .field("doors", &L::doors)
+      .field("leagueTurner", &L::leagueTurner)
+      .field("nothingFound", &L::nothingFound)
       .field("memberRow", &L::memberRow)
+      .field("requestRow", &L::requestRow)
       .field("clubRow", &L::clubRow)
-      .field("membersTab", &L::membersTab)
-      .field("standingsTab", &L::standingsTab)
+      .field("inviteRow", &L::inviteRow)
+      .field("membersDoor", &L::membersDoor)
+      .field("standingsDoor", &L::standingsDoor)
       .field("medal", &L::medal)
       .field("numeral", &L::numeral)
       .field("tierText", &L::tierText)
@@ -171,15 +312,26 @@ void LeaguesUIManager::Describe(Members<LeaguesUIManager>& m) {
       .field("clubPoints", &L::clubPoints)
       .field("prize", &L::prize)
       .field("prizeNote", &L::prizeNote)
+      .field("levelText", &L::levelText)
+      .field("memberCount", &L::memberCount)
+      .field("levelBar", &L::levelBar)
+      .field("turnerText", &L::turnerText)
+      .field("unread", &L::unread)
+      .field("search", &L::search)
       .field("signUp", &L::signUp)
       .field("signDown", &L::signDown)
       .field("seasonTimer", &L::seasonTimer)
       .handler("OnDataUpdate", &L::OnDataUpdate)
+      .handler("OnMyGuildChatUpdate", &L::OnMyGuildChatUpdate)
       .handler("OnError_Null_Response", &L::OnError_Null_Response)
       .handler("OnNetworkConnectivityResponse", &L::OnNetworkConnectivityResponse)
-      .handler("ShowMembers", &L::ShowMembers)
+      .handler("DisplayLeaguesErrorPopup", &L::DisplayLeaguesErrorPopup)
+      .handler("ShowMembers", &L::ShowHasGuildContainer)
       .handler("ShowStandings", &L::ShowStandings)
-      .handler("LeaveClub", &L::LeaveClub)
+      .handler("OpenWindow", &L::OpenWindow)
+      .handler("LeagueAbove", &L::LeagueAbove)
+      .handler("LeagueBelow", &L::LeagueBelow)
+      .handler("ShowMyProfile", &L::ShowMyProfile)
       .handler("LeaveLeaguesScene", &L::LeaveLeaguesScene);
 }
 REGISTER(LeaguesUIManager, Component);

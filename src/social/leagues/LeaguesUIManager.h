@@ -1,40 +1,66 @@
 #pragma once
 
+#include "core/NotificationCenter.h"
 #include "core/singletons/MonoSingleton.h"
-#include "engine/controls/Button.h"
-#include "social/leagues/LeaguesUI_RaceTrack.h"
+#include "engine/controls/InputField.h"
+#include "social/accounts/AvatarSlotGenericPane.h"
 #include "social/leagues/LeaguesUIRows.h"
+#include "social/leagues/LeaguesUI_RaceTrack.h"
+#include "ui/tutorial/PaneMonolithTutorialHighlights.h"
 #include "ui/widgets/Countdown.h"
+#include "ui/widgets/ExtraProgress.h"
 
 // The hill: for a member the week's race, their club and its rivals, for others the clubs that have a place.
 class LeaguesUIManager : public MonoSingleton<LeaguesUIManager> {
  public:
-  static void Open();  // or says that it takes a connection
+  static void Open();  // once the leagues are ready, or it says that it takes a connection
+
+  void ShowGuildInfoPopup(int guildId);
+  void ShowHasGuildContainer();  // its members
+  void AskToLeave();
+  void AskToJoin(int guildId);  // first asks whoever has a club already
+  PaneMonolithTutorialHighlights& Highlights() { return *highlights; }
 
   static void Describe(Members<LeaguesUIManager>& m);
 
  private:
+  enum class List { Members, Standings };
+
   void Start() override;
-  Routine Poll();
-  void Ask();
   void OnDataUpdate();
+  void OnMyGuildChatUpdate() { ShowNews(); }
   void ShowClub(const Guild& club);
-  void ShowResult();
-  void ShowMembers();
-  void ShowStandings();
-  void LeaveClub();
+  void ShowClubless();
+  void ShowNews();
+  void ShowRows();
+  void ShowChange();
+  void Turn(List list);
+  void ShowStandings() { Turn(List::Standings); }
+  void TurnLeague(int by);
+  void LeagueAbove() { TurnLeague(-1); }
+  void LeagueBelow() { TurnLeague(1); }
+  void OnSearch();
+  void OpenWindow(const std::string& windowClass);
   void OnError_Null_Response();
   void OnNetworkConnectivityResponse();
+  void DisplayLeaguesErrorPopup(const Notification& notification);
   void LeaveLeaguesScene();
+  void ShowMyProfile();
+  Callback<bool> Awaited(const std::string& text);
 
   Ref<LeaguesUI_RaceTrack> raceTrack;
-  Ref<SceneObject> hasGuildContainer, noGuildContainer, leaveButton, seasonInfo, tabs;
-  Ref<SceneObject> memberRow, clubRow;
-  std::vector<Ref<SceneObject>> memberRows, clubRows;
-  Ref<Button> membersTab, standingsTab;
-  Ref<Image> medal, clubEmblem;
+  Ref<AvatarSlotGenericPane> myFace;
+  Ref<PaneMonolithTutorialHighlights> highlights;
+  Ref<SceneObject> hasGuildContainer, noGuildContainer, seasonInfo, doors, leagueTurner, nothingFound;
+  Ref<SceneObject> memberRow, requestRow, clubRow, inviteRow;
+  std::vector<Ref<SceneObject>> memberRows, requestRows, clubRows, inviteRows;
+  Ref<Image> medal, clubEmblem, membersDoor, standingsDoor;
   Ref<Text> numeral, tierText, clubRankText, clubName, myRankText, mySeasonPoints, clubPoints, prize, prizeNote;
-  Ref<Text> signUp, signDown;
+  Ref<Text> levelText, memberCount, turnerText, unread, signUp, signDown;
+  Ref<ExtraProgress> levelBar;
+  Ref<InputField> search;
   Ref<Countdown> seasonTimer;
-  bool standings = false, lost = false;
+  List list = List::Members;
+  int shownTier = 0;  // 0: the club's own
+  bool lost = false;
 };

@@ -6,6 +6,8 @@
 #include "social/accounts/AvatarConfig.h"
 #include "social/leagues/ClubInfo_Window.h"
 #include "social/leagues/LeaguesManager.h"
+#include "social/leagues/LeaguesUIManager.h"
+#include "social/leagues/Profile_Window.h"
 #include "ui/Localization.h"
 
 std::string LeaguesNumber(const Decimal& number) { return FormatNumber(number, App::GetGameEcon().numberFormatInt); }
@@ -17,6 +19,8 @@ void LeaguesUIGuildGridItem::UpdateUIFromGuild(const Guild& guild, bool ranking)
   std::string members = FormatText(Localization::Localize("league_members_of", "{0} of {1} members"), guild.memberCount,
                                    guild.maximumMembers);
   note->text = ranking ? members : GuildTier::GetLocalizedTier(guild.tier) + " · " + members;
+  if (inviteOnly) inviteOnly->SetActive(!ranking && guild.inviteRequired);
+  if (!pointsSection) return;
   pointsSection->SetActive(ranking);
   rankObject->SetActive(ranking);
   points->text = LeaguesNumber(guild.LeaguePointsFinal());
@@ -27,18 +31,45 @@ void LeaguesUIGuildGridItem::UpdateUIFromGuild(const Guild& guild, bool ranking)
   yourClubObject->SetActive(own && own->serverId == guild.serverId);
 }
 
-void LeaguesUIGuildGridItem::OnClickGuildItem() { ClubInfo_Window::ShowGuild(guildDisplaying); }
+void LeaguesUIGuildGridItem::OnClickGuildItem() {
+  if (LeaguesUIManager* page = LeaguesUIManager::Instance()) page->ShowGuildInfoPopup(guildDisplaying);
+}
+void LeaguesUIGuildGridItem::OnClick_JoinButton() {
+  object->SetActive(false);
+  LeaguesManager::Instance()->data.RespondToClubInvite(guildDisplaying, true);
+}
+void LeaguesUIGuildGridItem::OnClick_IgnoreButton() {
+  object->SetActive(false);
+  LeaguesManager::Instance()->data.RespondToClubInvite(guildDisplaying, false);
+}
 
-void LeaguesUIMemberGridItem::UpdateUIFromMember(const Profile& member, int place) {
+void LeaguesUIMemberGridItem::UpdateUIFromMember(const Profile& shown, int place) {
+  member = shown.guildMemberId;
+  face->picture = AvatarConfig::GetAvatarSpriteByID(shown.avatarId);
+  profileName->text = shown.name;
+  if (acceptButton) {
+    const Guild* own = LeaguesManager::MyGuild();
+    acceptButton->interactable = own && !own->IsFull();
+    return;
+  }
   rank->text = std::to_string(place);
-  face->picture = AvatarConfig::GetAvatarSpriteByID(member.avatarId);
-  profileName->text = member.name;
-  points->text = LeaguesNumber(member.leaguePoints);
-  mine->SetActive(member.guildMemberId == LeaguesManager::MyProfile().guildMemberId);
-  roleObject->SetActive(member.guildMaster || member.officer || !member.isMemberActive);
-  role->text = !member.isMemberActive ? Localization::Localize("league_inactive", "Away")
-               : member.guildMaster   ? Localization::Localize("league_leader", "Leader")
-                                      : Localization::Localize("league_co_leader", "Co-leader");
+  points->text = LeaguesNumber(shown.leaguePoints);
+  mine->SetActive(shown.guildMemberId == LeaguesManager::MyProfile().guildMemberId);
+  roleObject->SetActive(shown.guildMaster || shown.officer || !shown.isMemberActive);
+  role->text = !shown.isMemberActive ? Localization::Localize("league_inactive", "Away")
+               : shown.guildMaster   ? Localization::Localize("league_leader", "Leader")
+                                     : Localization::Localize("league_co_leader", "Co-leader");
+}
+
+void LeaguesUIMemberGridItem::OnClick() {
+  if (ClubInfo_Window* club = object->GetAbove<ClubInfo_Window>())
+    club->ShowMember(member);
+  else
+    Profile_Window::ShowMember(member);
+}
+void LeaguesUIMemberGridItem::Answer(bool accepted) {
+  object->SetActive(false);
+  LeaguesManager::Instance()->data.AnswerGuildRequest(member, accepted);
 }
 
 void LeaguesUIGuildGridItem::Describe(Members<LeaguesUIGuildGridItem>& m) {
@@ -46,6 +77,7 @@ void LeaguesUIGuildGridItem::Describe(Members<LeaguesUIGuildGridItem>& m) {
   m.field("GuildImage", &L::guildImage)
       .field("GuildNameText", &L::guildNameText)
       .field("note", &L::note)
+      .field("inviteOnly", &L::inviteOnly)
       .field("Rank", &L::rank)
       .field("LeaguePointsAmount", &L::points)
       .field("league_points_section", &L::pointsSection)
@@ -53,7 +85,9 @@ void LeaguesUIGuildGridItem::Describe(Members<LeaguesUIGuildGridItem>& m) {
       .field("YourClubObject", &L::yourClubObject)
       .field("up_arrow_promotion", &L::up)
       .field("down_arrow_demotion", &L::down)
-      .handler("OnClickGuildItem", &L::OnClickGuildItem);
+      .handler("OnClickGuildItem", &L::OnClickGuildItem)
+      .handler("OnClick_JoinButton", &L::OnClick_JoinButton)
+      .handler("OnClick_IgnoreButton", &L::OnClick_IgnoreButton);
 }
 REGISTER(LeaguesUIGuildGridItem, Component);
 
@@ -65,6 +99,10 @@ void LeaguesUIMemberGridItem::Describe(Members<LeaguesUIMemberGridItem>& m) {
       .field("points", &L::points)
       .field("role", &L::role)
       .field("roleObject", &L::roleObject)
-      .field("mine", &L::mine);
+      .field("mine", &L::mine)
+      .field("acceptButton", &L::acceptButton)
+      .handler("OnClick", &L::OnClick)
+      .handler("AcceptRequest", &L::AcceptRequest)
+      .handler("RejectRequest", &L::RejectRequest);
 }
 REGISTER(LeaguesUIMemberGridItem, Component);

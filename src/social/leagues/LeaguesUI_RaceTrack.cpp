@@ -27,21 +27,21 @@ LeaguesUI_RaceTrack::Racer& LeaguesUI_RaceTrack::Of(int club, bool isOwn) {
   return racers.back();
 }
 
-void LeaguesUI_RaceTrack::Show(const std::vector<Guild>& clubs, int ownId) {
+void LeaguesUI_RaceTrack::Show(const LeaguesDataController::Guilds& clubs, int ownId) {
   std::erase_if(racers, [&](Racer& racer) {
-    bool gone = std::ranges::find(clubs, racer.club, &Guild::serverId) == clubs.end();
+    bool gone = std::ranges::find(clubs, racer.club, [](const Guild* club) { return club->serverId; }) == clubs.end();
     if (gone) racer.object->Destroy();
     return gone;
   });
   if (clubs.empty()) return;
-  auto first = static_cast<float>(clubs.front().LeaguePointsFinal());
-  auto last = static_cast<float>(clubs.back().LeaguePointsFinal());
+  auto first = static_cast<float>(clubs.front()->LeaguePointsFinal());
+  auto last = static_cast<float>(clubs.back()->LeaguePointsFinal());
   float shown = -1;
   for (size_t at = 0; at < clubs.size(); at++) {
-    bool isOwn = clubs[at].serverId == ownId;
-    Racer& racer = Of(clubs[at].serverId, isOwn);
-    racer.emblem->Get<Image>()->picture = AvatarConfig::GetGuildSpriteByID(clubs[at].avatarId);
-    racer.toWay = first > last ? (static_cast<float>(clubs[at].LeaguePointsFinal()) - last) / (first - last) : 0;
+    bool isOwn = clubs[at]->serverId == ownId;
+    Racer& racer = Of(clubs[at]->serverId, isOwn);
+    racer.emblem->Get<Image>()->picture = AvatarConfig::GetGuildSpriteByID(clubs[at]->avatarId);
+    racer.toWay = first > last ? (static_cast<float>(clubs[at]->LeaguePointsFinal()) - last) / (first - last) : 0;
     racer.toHeight = isOwn ? own : at % 2 ? high : low;
     if (racer.way < 0) {
       racer.way = racer.toWay;
@@ -54,7 +54,8 @@ void LeaguesUI_RaceTrack::Show(const std::vector<Guild>& clubs, int ownId) {
     Place(racer);
   }
   // Who is ahead stands farther back.
-  for (size_t at = clubs.size(); at-- > 0;) Of(clubs[at].serverId, false).object->SetSiblingIndex(object->Children().size());
+  for (size_t at = clubs.size(); at-- > 0;)
+    Of(clubs[at]->serverId, false).object->SetSiblingIndex(object->Children().size());
   for (Racer& racer : racers)
     if (racer.club == ownId) racer.object->SetSiblingIndex(object->Children().size());
 }

@@ -2,13 +2,13 @@
 
 #include "engine/interface/Image.h"
 #include "engine/objects/SceneObject.h"
-#include "social/leagues/Guild.h"
+#include "social/leagues/LeaguesDataController.h"
 
-// The way up the hill, and on it each club's emblem on a pole: the last one at the foot, the leading one on top. With new
-// points they wander.
+// The way up the hill, and on it each club's emblem on a pole: the last one at the foot, the leading one on top. With
+// new points they wander.
 class LeaguesUI_RaceTrack : public Component {
  public:
-  void Show(const std::vector<Guild>& clubs, int own);  // the leading club first
+  void Show(const LeaguesDataController::Guilds& clubs, int own);  // the leading club first
 
   static void Describe(Members<LeaguesUI_RaceTrack>& m);
 

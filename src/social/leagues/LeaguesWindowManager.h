@@ -8,3 +8,8 @@ class LeaguesWindow : public MRFWindow {};
 class LeaguesWindowManager : public MRFWindowManager<LeaguesWindowManager> {
   std::string_view MyWindowType() const override { return "LeaguesWindow"; }
 };
+
+// What lies over one of them: a question, or another face to choose.
+class LeaguesFlyoutManager : public MRFWindowManager<LeaguesFlyoutManager> {
+  std::string_view MyWindowType() const override { return "LeaguesFlyoutWindow"; }
+};

@@ -1,30 +1,62 @@
-// The ways to the leagues: a card in the lobby, a line in the menu, and what new players are told.
+// The leagues in the lobby, in the menu, and in what new players are told.
 
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
+#include "engine/motion/Fades.h"
+#include "engine/motion/Moves.h"
 #include "menus/featuremenu/WGFeatureMenu.h"
 #include "menus/unlocks/UnlockTask.h"
 #include "social/leagues/LeaguesManager.h"
 #include "social/leagues/LeaguesUIManager.h"
 #include "ui/Localization.h"
+#include "ui/tutorial/GameMaskOverlay.h"
 #include "ui/widgets/WGUnlockableUIElement.h"
+#include "ui/windows/WindowManager.h"
 
 class UnlockableUILeagues : public WGUnlockableUIElement {
  public:
-  static void Describe(Members<UnlockableUILeagues>& m) { m.field("badge", &UnlockableUILeagues::badge); }
+  static void Describe(Members<UnlockableUILeagues>& m) { m.field("opening", &UnlockableUILeagues::opening); }
 
  private:
+  static constexpr Stored<bool, EncryptedStore> unlockShown{"QZALeaguesUnlockShown"};
+
+  bool FeatureLocked() const override { return App::Title().PlayerLevel() < UnlockLevel(); }
   int UnlockLevel() const override { return App::GetGameEcon().leaguesUnlockLevel; }
   bool FeatureHidden() const override {
     const GameEcon& econ = App::GetGameEcon();
     if (econ.leaguesButtonDisplayLevel < 0 || econ.leaguesUnlockLevel < 0) return true;
     return FeatureLocked() && App::Title().PlayerLevel() < econ.leaguesButtonDisplayLevel;
   }
-  void UpdateButton() override { badge->SetActive(!FeatureLocked() && LeaguesDataController::ResultToShow()); }
-  void OnClickUnlocked() override { LeaguesUIManager::Open(); }
+  void SetNewState(UiLockedState state) override {
+    if (state == UiLockedState::Unlocked && opening && App::Title().SupportsLeaguesUnlockingAnimation() && !unlockShown)
+      ShowUnlocking();
+  }
 
-  Ref<SceneObject> badge;
+  // Once, when nothing else is going on: everything else grows dark, the lock trembles and is gone.
+  Routine ShowUnlocking() {
+    WindowManager* windows = WindowManager::Find("WGWindowManager");
+    GameMaskOverlay* mask = GameMaskOverlay::Instance();
+    if (!mask) co_return;
+    opening->object->SetActive(true);
+    do co_await Seconds(0.2f);
+    while (windows && windows->HasQueuedWindows());
+    unlockShown = true;
+    mask->SetOptions(Color(0, 0, 0, 0.5f), 0.25f, 0.15f);
+    mask->ShowOverlay({object});
+    co_await Seconds(0.2f);
+    ScaleTo(opening, 1.2f, 0.5f);
+    co_await Seconds(0.5f);
+    ShakeRotation(opening, 0.4f, {.strength = {0, 0, 50}, .vibrato = 30});
+    co_await Seconds(1);
+    ScaleTo(opening, 1.5f, 0.2f);
+    FadeTo(opening, 0, 0.1f);
+    co_await Seconds(0.2f);
+    mask->CloseOverlay();
+    opening->object->SetActive(false);
+  }
+
+  Ref<Image> opening;  // a lock, seen only then
 };
 REGISTER(UnlockableUILeagues, WGUnlockableUIElement);
 

@@ -1,0 +1,241 @@
+#include "server/clubs/Talk.h"
+
+#include <cmath>
+#include <map>
+
+#include "engine/values/Strings.h"
+#include "server/GameServer.h"
+
+using Crowd::Choice, Crowd::day, Crowd::hour;
+
+namespace {
+// `what` is "said" for what a player has written, an occasion of chat.txt for the others, or news.
+const Database::Table lines(
+    "CREATE TABLE IF NOT EXISTS league_line (id INTEGER PRIMARY KEY, title, club, at, speaker, what, text, info)");
+const Database::Table talked(
+    "CREATE TABLE IF NOT EXISTS league_talked (title, club, until, PRIMARY KEY (title, club))");
+
+constexpr int longest = 100;
+constexpr double rest = 600;    // between two answers
+constexpr int largeGift = 150;  // coins
+
+struct News {
+  const char *what, *english, *spanish;
+};
+constexpr News news[] = {{"joined", "has joined the club", "se ha unido al club"},
+                         {"left", "has left the club", "ha dejado el club"},
+                         {"gave", "gave {coins} coins", "ha dado {coins} monedas"},
+                         {"level", "The club has reached level {level}", "El club ha llegado al nivel {level}"},
+                         {"multiplier", "raised the points to ×{factor}", "ha subido los puntos a ×{factor}"}};
+const News* NewsOf(const std::string& what) {
+  auto found = std::ranges::find(news, what, [](const News& each) { return std::string(each.what); });
+  return found == std::end(news) ? nullptr : found;
+}
+
+std::string Tier(int tier, bool spanish) {
+  struct Metal {
+    int first;
+    const char *english, *spanish;
+  };
+  constexpr Metal metals[] = {{10, "Bronze", "Bronce"},   {7, "Silver", "Plata"},     {4, "Gold", "Oro"},
+                              {3, "Platinum", "Platino"}, {2, "Diamond", "Diamante"}, {1, "Master", "Maestro"}};
+  constexpr const char* numerals[] = {"I", "II", "III", "IV", "V", "VI"};
+  const Metal* metal = std::ranges::find_if(metals, [tier](const Metal& each) { return tier >= each.first; });
+  return std::string(spanish ? metal->spanish : metal->english) + " " + numerals[tier - metal->first];
+}
+
+// The ways to say something.
+std::vector<std::string> Phrases(const std::string& occasion, bool spanish) {
+  std::vector<std::string> found;
+  const std::string head = occasion + (spanish ? "\tes\t" : "\ten\t");
+  for (const std::string& line : Crowd::Lines("chat.txt"))
+    if (line.starts_with(head)) found.push_back(line.substr(head.size()));
+  return found;
+}
+
+bool Has(const std::string& text, std::initializer_list<const char*> words) {
+  std::string plain = " ";
+  for (char sign : Strings::Lower(text))
+    plain += std::string_view(",.!?¡¿:;'\"").find(sign) == std::string_view::npos ? sign : ' ';
+  plain += " ";
+  return std::ranges::any_of(
+      words, [&](const char* word) { return plain.find(" " + std::string(word) + " ") != std::string::npos; });
+}
+std::string Kind(const std::string& text) {
+  const bool asks = text.find('?') != std::string::npos;
+  if (asks && Has(text, {"real",     "reales",    "bot",     "bots",   "robot",  "robots",  "human",
+                         "humans",   "humano",    "humanos", "people", "person", "persona", "personas",
+                         "computer", "ordenador", "ai",      "ia",     "fake",   "npc",     "npcs"}))
+    return "real";
+  if (asks) return "question";
+  return Has(text, {"hi", "hello", "hey", "hola", "buenas", "buenos", "morning", "evening"}) ? "hello" : "answer";
+}
+}  // namespace
+
+void Talk::Write(double time, const std::string& speaker, const std::string& what, const std::string& text,
+                 const Json& values) {
+  call.server.database.Run(
+      "INSERT INTO league_line (title, club, at, speaker, what, text, info) VALUES (?, ?, ?, ?, ?, ?, ?)",
+      {call.title, club, time, speaker, what, text, values.Write()});
+}
+
+// One of those who have time, but never the one it is about.
+bool Talk::SomebodyWrites(double time, const std::string& about, const std::string& what, Json values) {
+  League::Club here = league.Find(club, time);
+  std::vector<std::string> names;
+  for (const League::Member& member : here.members)
+    if (!member.IsPlayer() && member.isActive && member.name != about) names.push_back(member.name);
+  if (names.empty()) return false;
+  std::ranges::sort(names);
+  if (!about.empty()) values.Set("name", about);
+  values.Set("club", here.charter.name);
+  auto at = static_cast<size_t>(Choice(static_cast<int>(names.size()), club, static_cast<int64_t>(time)));
+  Write(time, names[at], what, "", values);
+  return true;
+}
+
+void Talk::Say(const League::Member& player, const std::string& text) {
+  Database& database = call.server.database;
+  Write(call.time, player.name, "said", text, Json::Object());
+  const std::string kind = Kind(text);
+  auto said = database
+                  .Find(
+                      "SELECT COUNT(*) AS count FROM league_line WHERE title = ? AND club = ? AND what = 'said' AND "
+                      "speaker = ?",
+                      {call.title, club, player.name})["count"]
+                  .AsInteger();
+  bool answered = !database
+                       .Find(
+                           "SELECT 1 FROM league_line WHERE title = ? AND club = ? AND at > ?"
+                           " AND what IN ('hello', 'question', 'answer')",
+                           {call.title, club, call.time - rest})
+                       .IsNull();
+  // Whoever asks whether the others are people always hears the truth.
+  if (kind == "real" || (said % 2 == 1 && !answered))
+    SomebodyWrites(call.time + 20 + Choice(70, club, static_cast<int64_t>(call.time)), player.name, kind,
+                   Json::Object());
+}
+
+void Talk::Happened(const League::Member& who, const std::string& what, Json values, double time) {
+  if (time < 0) time = call.time;
+  Write(time, who.name, what, "", values);
+  const double soon = time + 20 + Choice(70, club, static_cast<int64_t>(time), 1);
+  if (what == "joined") SomebodyWrites(soon, who.name, "welcome", values);
+  if (what == "gave" && values["coins"].AsInt() >= largeGift) SomebodyWrites(soon, who.name, "thanks", values);
+}
+
+// Some three lines a day, at hours of their own; nobody makes up for more than two days.
+void Talk::Chatter(const League::Club& here) {
+  Database& database = call.server.database;
+  double until =
+      database.Find("SELECT until FROM league_talked WHERE title = ? AND club = ?", {call.title, here.id})["until"]
+          .AsDouble();
+  until = std::max(until, call.time - 2 * day);
+  for (double morning = std::floor(until / day) * day; morning < call.time; morning += day)
+    for (int order = 0; order < 3; order++) {
+      double time = morning + (8 + 5 * order + 4 * Crowd::Chance(here.id, static_cast<int64_t>(morning), order)) * hour;
+      if (time > until && time <= call.time) Remark(time, order);
+    }
+  database.Run("INSERT OR REPLACE INTO league_talked VALUES (?, ?, ?)", {call.title, here.id, call.time});
+}
+
+// What it claims is true at that moment. How the clubs stood is known only as long as no player has done anything
+// since.
+void Talk::Remark(double time, int order) {
+  const auto second = static_cast<int64_t>(time);
+  std::vector<std::pair<std::string, Json>> claims;
+  const Crowd::Moment when = Crowd::Moment::At(time);
+  if (league.LastDeed() < time) {
+    League::Club here = league.Find(club, time), yesterday = league.Find(club, time - day);
+    auto race = league.Tier(here.tier, time);
+    const int hours = static_cast<int>((7 - when.day) * 24);
+    Json rank = Json::Object({{"rank", here.rank}});
+    if (when.day < 1) {
+      claims.emplace_back("start", Json::Object());
+      const Json result = league.LastResult(), ended = result["season_rewards"];
+      const auto clubs = result["season_ranks"].Items();
+      if (ended["season"].AsInteger() == when.season - 1 &&
+          std::ranges::any_of(clubs, [this](const Json& each) { return each["id"].AsInteger() == club; }))
+        claims.emplace_back(ended["promoted"].AsBool()  ? "promoted"
+                            : ended["demoted"].AsBool() ? "relegated"
+                                                        : "staying",
+                            Json::Object({{"tier", here.tier}}));
+    }
+    if (when.day > 6 && hours >= 2)
+      claims.emplace_back("ending", Json::Object({{"hours", hours}, {"rank", here.rank}}));
+    if (when.day > 1 && here.rank == 1) claims.emplace_back("first", Json::Object());
+    if (when.day > 1 && here.rank > 1) {
+      const League::Club& rival = race[static_cast<size_t>(here.rank) - 2];
+      auto gap = static_cast<int>((Decimal(rival.FinalPoints() + 1 - here.FinalPoints()) / here.multiplier).Ceiling());
+      if (gap >= 2 && gap <= 300)
+        claims.emplace_back("close", Json::Object({{"gap", gap}, {"rival", rival.charter.name}}));
+    }
+    if (when.day > 2 && here.rank < yesterday.rank && here.rank > 1) claims.emplace_back("climbing", rank);
+    if (when.day > 2 && here.rank > yesterday.rank) claims.emplace_back("falling", rank);
+    if (when.day > 2 && !here.members.empty() && here.members[0].points >= 100)
+      claims.emplace_back("best", Json::Object({{"best", here.members[0].name}, {"points", here.members[0].points}}));
+  }
+  const double clock = std::fmod(time / hour, 24);
+  std::string what = "words";
+  Json values = Json::Object();
+  const double chance = Crowd::Chance(club, second, 2);
+  if (!claims.empty() && chance < 0.5)
+    std::tie(what, values) = claims[static_cast<size_t>(Choice(static_cast<int>(claims.size()), club, second, 3))];
+  else if (chance > 0.8)
+    what = order == 0 ? "morning" : clock >= 21 ? "night" : order == 2 ? "evening" : "words";
+  SomebodyWrites(time, values["best"].AsText(), what, values);
+}
+
+std::string Talk::Fill(const Json& line) const {
+  const bool spanish = call.query["language"].AsText(call.body["language"].AsText()) == "es";
+  const std::string what = line["what"].AsText();
+  std::string text;
+  if (const News* told = NewsOf(what)) {
+    text = spanish ? told->spanish : told->english;
+  } else {
+    auto phrases = Phrases(what, spanish);
+    if (phrases.empty()) return "";
+    text = phrases[static_cast<size_t>(Choice(static_cast<int>(phrases.size()), club, line["id"].AsInteger(), 4))];
+  }
+  Json values;
+  Json::Parse(line["info"].AsText(), values);
+  for (auto& [key, value] : values.Members()) {
+    std::string shown = value.ToText();
+    if (key == "rank" && !spanish) shown += shown == "1" ? "st" : shown == "2" ? "nd" : shown == "3" ? "rd" : "th";
+    text = Strings::Replace(text, "{" + key + "}", shown);
+  }
+  if (values.Has("hours"))
+    text = Strings::Replace(text, "{time}", values["hours"].ToText() + (spanish ? " horas" : " hours"));
+  if (values.Has("tier")) text = Strings::Replace(text, "{tier}", Tier(values["tier"].AsInt(), spanish));
+  return text;
+}
+
+Json Talk::Chat() {
+  if (League::Club here = league.Find(club); here.id) Chatter(here);
+  Json chat = Json::Array();
+  auto found = call.server.database.Run(
+      "SELECT * FROM (SELECT * FROM league_line WHERE title = ? AND club = ? AND at <= ? AND what NOT IN ('left', "
+      "'gave')"
+      " ORDER BY at DESC, id DESC LIMIT ?) ORDER BY at, id",
+      {call.title, club, call.time, longest});
+  for (const Json& line : found) {
+    const std::string speaker = line["speaker"].AsText();
+    if (line["what"] == "said")
+      chat.Add(speaker + ":" + line["text"].AsText());
+    else if (NewsOf(line["what"].AsText()))
+      chat.Add("|" + std::string(Strings::Trim(speaker + " " + Fill(line))));
+    else
+      chat.Add(speaker + ":" + Fill(line));
+  }
+  return chat;
+}
+
+Json Talk::Log() const {
+  Json log = Json::Array();
+  for (const Json& line : call.server.database.Run("SELECT * FROM league_line WHERE title = ? AND club = ? AND at <= ?"
+                                                   " AND what IN ('joined', 'left', 'gave', 'level', 'multiplier')"
+                                                   " ORDER BY at DESC, id DESC LIMIT ?",
+                                                   {call.title, club, call.time, longest}))
+    log.Add(line["speaker"].AsText() + "|" + Fill(line));
+  return log;
+}

@@ -1,0 +1,191 @@
+#include "social/leagues/LeaguesUIChatView.h"
+
+#include "core/NotificationCenter.h"
+#include "engine/drawing/Colors.h"
+#include "engine/interface/CanvasGroup.h"
+#include "engine/storage/Store.h"
+#include "engine/values/Strings.h"
+#include "social/accounts/AvatarConfig.h"
+#include "social/leagues/LeaguesManager.h"
+#include "social/leagues/LeaguesWindowManager.h"
+
+namespace {
+const char* const lastSeenKey = "leagues_last_message_seen";
+constexpr float widest = 640;  // of what is written, in design units
+
+// What stands before the sign and behind it; without one all of it is behind.
+std::pair<std::string, std::string> Part(const std::string& line, char sign) {
+  const size_t at = line.find(sign);
+  if (at == std::string::npos) return {"", line};
+  return {std::string(Strings::Trim(line.substr(0, at))), std::string(Strings::Trim(line.substr(at + 1)))};
+}
+}  // namespace
+
+void LeaguesUIChatLine::Fill(const std::string& who, const std::string& what, const char* color, Align side) {
+  row->align = side;
+  bubble->color = *Colors::Find(color);
+  name->object->SetActive(!who.empty());
+  name->text = who;
+  words->text = what;
+  words->color = *Colors::Find("ink");
+  wordsWidth->width = std::min(widest, std::max(words->PreferredWidth(), name->PreferredWidth()) + 1);
+  face->object->SetActive(false);
+  SetUnsent(false);
+}
+void LeaguesUIChatLine::ShowSaid(const std::string& who, const std::string& what, const Profile* speaker, bool isOwn) {
+  Fill(isOwn ? "" : who, what, isOwn ? "violet" : "paper", isOwn ? Align::End : Align::Start);
+  if (isOwn) words->color = *Colors::Find("moon");
+  face->object->SetActive(!isOwn);
+  if (!isOwn)
+    face->picture = AvatarConfig::GetAvatarSpriteByID(speaker ? speaker->avatarId : static_cast<int>(who.size()) % 25);
+}
+void LeaguesUIChatLine::ShowNews(const std::string& what) {
+  Fill("", what, "steel_deep", Align::Center);
+  words->color = *Colors::Find("moon");
+}
+void LeaguesUIChatLine::ShowLog(const std::string& who, const std::string& what) {
+  Fill("", who.empty() ? what : who + " " + what, "steel_deep", Align::Start);
+  words->color = *Colors::Find("moon");
+}
+void LeaguesUIChatLine::SetUnsent(bool unsent) { group->alpha = unsent ? 0.55f : 1; }
+
+int LeaguesUIChatView::CountUnread() {
+  const Guild* club = LeaguesManager::MyGuild();
+  if (!club) return 0;
+  auto seen = std::find(club->chat.rbegin(), club->chat.rend(), Store::GetText(lastSeenKey));
+  return static_cast<int>(seen - club->chat.rbegin());
+}
+
+void LeaguesUIChatView::Start() {
+  NotificationCenter::AddObserver(this, "OnMyGuildChatUpdate");
+  NotificationCenter::AddObserver(this, "OnMyGuildLogsUpdate");
+  textInput->changed.Add(this, &LeaguesUIChatView::UpdateButtons);
+  LeaguesManager::Instance()->data.GetGuildChat();
+  UpdateButtons();
+  Turn(true);
+}
+
+void LeaguesUIChatView::SetTextBlock() {
+  const Guild* club = LeaguesManager::MyGuild();
+  if (!club || !object->IsActiveInHierarchy()) return;
+  const std::vector<std::string>& told = showingChat ? club->chat : club->log;
+  const size_t count = told.size() + (showingChat ? unsentMessages.size() : 0);
+  const Profile& me = LeaguesManager::MyProfile();
+  const bool atEnd = shown == 0 || scroll->Position().y < 0.02f;
+  lines.Show(count);
+  for (size_t at = 0; at < count; at++) {
+    LeaguesUIChatLine& line = lines[at];
+    if (at >= told.size()) {
+      line.ShowSaid(me.name, unsentMessages[at - told.size()].message, &me, true);
+      line.SetUnsent(true);
+    } else if (!showingChat) {
+      auto [who, what] = Part(told[at], '|');
+      line.ShowLog(who, what);
+    } else if (told[at].find('|') != std::string::npos) {
+      line.ShowNews(Part(told[at], '|').second);
+    } else {
+      auto [who, what] = Part(told[at], ':');
+      auto speaker = std::ranges::find(club->members, who, &Profile::name);
+      line.ShowSaid(who, what, speaker == club->members.end() ? nullptr : &*speaker, who == me.name);
+    }
+  }
+  nothing->SetActive(count == 0);
+  if (showingChat && !club->chat.empty()) Store::SetText(lastSeenKey, club->chat.back());
+  Layout::RebuildNow(scroll->Content());
+  if (!showingChat && shown == 0)
+    scroll->ScrollToTop();
+  else if (showingChat && (atEnd || count != shown))
+    scroll->ScrollToBottom();
+  shown = count;
+}
+
+void LeaguesUIChatView::Turn(bool chat) {
+  showingChat = chat;
+  shown = 0;
+  writing->SetActive(chat);
+  for (auto& [tab, open] : {std::pair{chatsButton, chat}, {logsButton, !chat}}) {
+    tab->interactable = !open;
+    tab->object->Find("Label")->Get<Text>()->color = *Colors::Find(open ? "ink" : "moon");
+  }
+  if (!chat) LeaguesManager::Instance()->data.GetGuildLog();
+  SetTextBlock();
+}
+
+void LeaguesUIChatView::SendChatMessage() {
+  const std::string message(Strings::Trim(textInput->Value()));
+  if (message.empty()) return;
+  textInput->SetValue("");
+  unsentMessages.push_back({message});
+  Send(message);
+  SetTextBlock();
+}
+
+void LeaguesUIChatView::Send(const std::string& message) {
+  LeaguesManager::Instance()->data.SendChatMessage(
+      message, {this, [this, message](bool success) { OnMessageResponse(message, success); }});
+}
+
+// Only what has failed goes again.
+void LeaguesUIChatView::OnRetryMessage() {
+  for (Unsent& unsent : std::vector(unsentMessages))
+    if (unsent.failed) {
+      std::ranges::find_if(unsentMessages, [&](const Unsent& each) {
+        return each.failed && each.message == unsent.message;
+      })->failed = false;
+      Send(unsent.message);
+    }
+  UpdateButtons();
+}
+
+void LeaguesUIChatView::OnMessageResponse(const std::string& message, bool success) {
+  auto sent =
+      std::ranges::find_if(unsentMessages, [&](const Unsent& each) { return !each.failed && each.message == message; });
+  if (sent != unsentMessages.end() && success)
+    unsentMessages.erase(sent);
+  else if (sent != unsentMessages.end())
+    sent->failed = true;
+  UpdateButtons();
+  SetTextBlock();
+}
+
+void LeaguesUIChatView::UpdateButtons() {
+  const bool failed = std::ranges::any_of(unsentMessages, &Unsent::failed);
+  retry->SetActive(failed);
+  sendButton->interactable = !failed && !Strings::Trim(textInput->Value()).empty();
+}
+
+void LeaguesUIChatLine::Describe(Members<LeaguesUIChatLine>& m) {
+  using L = LeaguesUIChatLine;
+  m.field("row", &L::row)
+      .field("face", &L::face)
+      .field("bubble", &L::bubble)
+      .field("name", &L::name)
+      .field("words", &L::words)
+      .field("wordsWidth", &L::wordsWidth)
+      .field("group", &L::group);
+}
+REGISTER(LeaguesUIChatLine, Component);
+
+void LeaguesUIChatView::Describe(Members<LeaguesUIChatView>& m) {
+  using L = LeaguesUIChatView;
+  m.field("lines", &L::lines)
+      .field("scroll", &L::scroll)
+      .field("writing", &L::writing)
+      .field("retryButton", &L::retry)
+      .field("nothing", &L::nothing)
+      .field("textInput", &L::textInput)
+      .field("sendButton", &L::sendButton)
+      .field("chatsButton", &L::chatsButton)
+      .field("logsButton", &L::logsButton)
+      .handler("OnMyGuildChatUpdate", &L::SetTextBlock)
+      .handler("OnMyGuildLogsUpdate", &L::SetTextBlock)
+      .handler("ShowChats", &L::ShowChats)
+      .handler("ShowLogs", &L::ShowLogs)
+      .handler("SendChatMessage", &L::SendChatMessage)
+      .handler("OnRetryMessage", &L::OnRetryMessage);
+}
+REGISTER(LeaguesUIChatView, Component);
+
+// The page it stands on.
+class LeaguesChat_Window : public LeaguesWindow {};
+REGISTER(LeaguesChat_Window, LeaguesWindow);

@@ -1,0 +1,85 @@
+#include "core/NotificationCenter.h"
+#include "core/app/App.h"
+#include "core/scenes/SceneDictator.h"
+#include "core/titles/GameBehavior.h"
+#include "engine/interface/Text.h"
+#include "engine/time/Time.h"
+#include "engine/values/Random.h"
+#include "net/NetworkConnectivityPinger.h"
+#include "social/leagues/LeaguesManager.h"
+#include "social/leagues/LeaguesUIManager.h"
+#include "ui/Localization.h"
+#include "ui/buttons/WGConnectionlessPopupButton.h"
+#include "ui/pages/PageScene.h"
+#include "ui/windows/WGMessagePopup.h"
+#include "ui/windows/WGWindow.h"
+
+// The way up to the hill, with something to read until it can be seen. It stays behind the leagues, so that no other
+// window comes meanwhile.
+class WGLeaguesLoadingPopup : public WGWindow {
+ public:
+  static void Describe(Members<WGLeaguesLoadingPopup>& m) {
+    using W = WGLeaguesLoadingPopup;
+    m.field("hintText", &W::hintText)
+        .field("picture", &W::picture)
+        .handler("OnError_Null_Response", &W::Fail)
+        .handler("DisplayLeaguesErrorPopup", &W::Fail)
+        .handler("OnNetworkConnectivityResponse", &W::OnNetworkConnectivityResponse);
+  }
+
+ private:
+  static constexpr float leastSeconds = 3, mostSeconds = 20;
+
+  void Start() override {
+    for (const char* news : {"OnError_Null_Response", "DisplayLeaguesErrorPopup", "OnNetworkConnectivityResponse"})
+      NotificationCenter::AddObserver(this, news);
+    SceneDictator::Instance()->onSceneUnloaded.Add(this, &WGLeaguesLoadingPopup::OnSceneUnloaded);
+    const auto hints = App::Title().LeagueHints();
+    hintText->text = hints[static_cast<size_t>(Random::Shared().Range(0, static_cast<int>(hints.size())))].Localized();
+    IgnoreBack();
+    Load();
+  }
+
+  Routine Load() {
+    LeaguesManager& leagues = *LeaguesManager::Instance();
+    if (!LeaguesManager::InitialResponseSuccess()) leagues.RequestInitialData();
+    if (auto* pinger = NetworkConnectivityPinger::Instance()) pinger->Ping();
+    co_await Seconds(leastSeconds);
+    for (float waited = leastSeconds; !LeaguesManager::InitialResponseSuccess(); waited += 0.25f) {
+      if (waited >= mostSeconds) {
+        Fail();
+        co_return;
+      }
+      co_await Seconds(0.25f);
+    }
+    loaded = true;
+    PageScene::Open(SceneType::Leagues);
+    co_await Seconds(1);
+    picture->SetActive(false);
+  }
+
+  void OnNetworkConnectivityResponse() {
+    if (!NetworkConnectivityPinger::Connected()) Fail();
+  }
+  // What is here already can be looked at even if a single request has failed.
+  void Fail() {
+    if (loaded || IsLeaving() || (LeaguesManager::InitialResponseSuccess() && NetworkConnectivityPinger::Connected()))
+      return;
+    WGMessagePopup::Show(
+        {.title = Localization::Localize("connection_lost_upper", "CONNECTION LOST"),
+         .text = Localization::Localize("league_requires_connection", "Leagues Requires a Network Connection"),
+         .answers = {{Localization::Localize("return_home_upper", "RETURN HOME")}}},
+        true);
+    CloseWindow();
+  }
+  void OnSceneUnloaded(SceneType type) {
+    if (type == SceneType::Leagues) CloseWindow();
+  }
+
+  Ref<Text> hintText;
+  Ref<SceneObject> picture;
+  bool loaded = false;
+};
+REGISTER(WGLeaguesLoadingPopup, WGWindow);
+
+static const PopupAction button(WGConnectionlessType::LEAGUES, [] { LeaguesUIManager::Open(); });
