@@ -28,6 +28,8 @@ import zstandard
 gi.require_version("Rsvg", "2.0")
 from gi.repository import Gio, GLib, Rsvg
 
+GLib.Bytes  # this class is made when it is first used, and two threads would make two
+
 SVG = "http://www.w3.org/2000/svg"
 SCALE = 1  # atlas pixels per design unit; a 1080 pixel wide screen shows the pictures dot by dot
 GAP = 2  # keeps smooth scaling from mixing a picture with its neighbour
