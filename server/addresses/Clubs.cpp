@@ -9,16 +9,16 @@ constexpr int pearsAsked[] = {0, 500, 1000, 2500, 5000, 10000, 25000};
 
 Json Definition(const Json& list) { return Json::Object({{"definition", list}}); }
 
-Json Economy() {
+Json Economy(const League& league) {
   constexpr const char* names[] = {"Master I",  "Diamond I",  "Platinum I", "Gold I",     "Gold II",
                                    "Gold III",  "Silver I",   "Silver II",  "Silver III", "Bronze I",
                                    "Bronze II", "Bronze III", "Bronze IV",  "Bronze V",   "Bronze VI"};
   Json rewards = Json::Object(), asked = Json::Array();
   for (int tier = 1; tier <= League::tiers; tier++)
-    rewards.Set(names[tier - 1], Json::Object({{"1_2", std::to_string(League::Prize(tier, 1))},
-                                               {"3_5", std::to_string(League::Prize(tier, 3))},
-                                               {"6_11", std::to_string(League::Prize(tier, 6))},
-                                               {"12", std::to_string(League::Prize(tier, 12))}}));
+    rewards.Set(names[tier - 1], Json::Object({{"1_2", std::to_string(league.Prize(tier, 1))},
+                                               {"3_5", std::to_string(league.Prize(tier, 3))},
+                                               {"6_11", std::to_string(league.Prize(tier, 6))},
+                                               {"12", std::to_string(league.Prize(tier, 12))}}));
   for (int pears : pearsAsked) asked.Add(pears);
   return Json::Object({{"season_rewards", rewards},
                        {"club_members_coins", Definition(League::Levels())},
@@ -28,7 +28,7 @@ Json Economy() {
 Answer InitialClub(Call& call) {
   ClubCall club(call);
   Json reply = club.Reply();
-  reply.Set("economy", Economy());
+  reply.Set("economy", Economy(club.league));
   reply.Set("season_remaining", club.league.SecondsLeft());
   Json counts = Json::Array();
   for (int tier = 0; tier <= League::tiers; tier++) counts.Add(tier > 0 ? League::clubsInTier : 0);

@@ -148,11 +148,13 @@ League::League(Call& call) : call(call), now(Crowd::Moment::At(call.time)) {
 
 int League::SecondsLeft() const { return static_cast<int>(std::lround((7 - now.day) * Crowd::day)); }
 
-int League::Prize(int tier, int rank) {
-  int better = tiers - tier;
-  if (rank <= 2) return 120 + 30 * better;
-  if (rank <= 5) return 60 + 15 * better;
-  return rank <= 11 ? 30 + 8 * better : 10 + 3 * better;
+int League::Prize(int tier, int rank) const {
+  const int better = tiers - tier;
+  const int coins = rank <= 2    ? 120 + 30 * better
+                    : rank <= 5  ? 60 + 15 * better
+                    : rank <= 11 ? 30 + 8 * better
+                                 : 10 + 3 * better;
+  return call.title == "Askerlane" ? coins / 10 : coins;  // gems
 }
 
 Json League::Levels() {

@@ -90,7 +90,7 @@ class League {
 
   int SecondsLeft() const;
   Json LastResult() const;  // the last prize of who asks, or null
-  static int Prize(int tier, int rank);
+  int Prize(int tier, int rank) const;  // in what the title pays in
   static Json Levels();  // of clubs: their places and prices
 
  private:

@@ -58,6 +58,7 @@ class MetaGameBehavior {
   virtual bool CoinsHaveCents() const { return false; }
   virtual bool PurchasesAlwaysRemoveAds() const { return true; }
   virtual bool LeaguesRewardsCoins() const { return true; }
+  virtual bool ExplainsLeaguesFirst() const { return false; }  // to who has no club
   virtual bool CanShowGoldenTicketStoreItem() const { return true; }
   virtual bool SubscriptionGrantsGems() const { return false; }
   virtual bool AlwaysShowOOCVideoPostStore(bool /*outOfCoinsLoop*/) const { return true; }

@@ -2,6 +2,7 @@
 
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
+#include "engine/motion/Moves.h"
 #include "engine/values/Format.h"
 #include "social/accounts/AvatarConfig.h"
 #include "social/leagues/LeaguesManager.h"
@@ -57,10 +58,11 @@ void ClubInfo_Window::Refresh() {
   joinText->text = guild->inviteRequired ? Localization::Localize("league_ask_to_join", "Ask to join")
                                          : Localization::Localize("league_join_the_club", "Join the club");
   obstacle->text = joinButton->object->IsActive() ? Obstacle(*guild) : "";
-  joinButton->interactable = obstacle->text->empty();
+  joinButton->interactable = obstacle->text->empty() || App::Title().SupportsLeaguesLowPointJoinLock();
 }
 
 void ClubInfo_Window::JoinClub() {
+  if (!obstacle->text->empty()) return void(PunchScale(obstacle, 0.4f, {.strength = {0.15f, 0.15f}}));
   CloseWindow();
   if (LeaguesUIManager* page = LeaguesUIManager::Instance()) page->AskToJoin(guildId);
 }

@@ -43,7 +43,7 @@ class LeaguesEntryButton : public Component {
     const bool available = LeaguesManager::IsAvailable() && LeaguesManager::InitialResponseSuccess();
     if (disablesButton) object->SetActive(available);
     const Guild* club = available ? LeaguesManager::MyGuild() : nullptr;
-    if (labelText) labelText->text = club ? club->name : Localization::Localize("leagues", "Leagues");
+    if (labelText) labelText->text = club ? club->name : Localization::Localize("the_league_upper", "The League");
     clubAvatarImage->object->SetActive(club);
     if (club) clubAvatarImage->picture = AvatarConfig::GetGuildSpriteByID(club->avatarId);
     if (defaultImage) defaultImage->SetActive(!club);
@@ -64,7 +64,10 @@ class LeaguesEntryButton : public Component {
                                                     : WGDailyChallengeManager::PlayingChallenge()
                                                         ? "leagues_dc_league_button"
                                                         : "leagues_gameplay_leagues_button";
-    LeaguesUIManager::Open();
+    if (!LeaguesManager::MyGuild() && App::Title().ExplainsLeaguesFirst())
+      App::Title().OnLeaguesEntryButtonClicked();
+    else
+      LeaguesUIManager::Open();
   }
 
   // The coins are the player's before they fly.

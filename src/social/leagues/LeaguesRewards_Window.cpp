@@ -44,6 +44,7 @@ class LeaguesRewards_Window : public LeaguesWindow {
       rewards[at].Find("Rank")->Get<Text>()->text = rows[at].places;
       rewards[at].Find("Amount")->Get<Text>()->text =
           LeaguesNumber(LeaguesEconomy::GetSeasonReward(currentTier, rows[at].rank));
+      rewards[at].Find("Coin")->Get<Image>()->picture = LeaguesPrizePicture();
       rewards[at].Find("Leads")->SetActive(moves);
       if (moves) rewards[at].Find("Leads/Words")->Get<Text>()->text = GuildTier::GetLocalizedTier(next);
       rewards[at].Find("Leads/Up")->SetActive(rows[at].change < 0);

@@ -53,6 +53,7 @@ void LeaguesUIManager::Start() {
     NotificationCenter::AddObserver(this, news);
   search->changed.Add(this, &LeaguesUIManager::OnSearch);
   OnDataUpdate();
+  std::exchange(doOnStart, {})();
   LeaguesManager::Instance()->ResetRefreshTime();
 }
 
@@ -86,6 +87,8 @@ void LeaguesUIManager::ShowClub(const Guild& club) {
                              club.memberCount)
                 : club.motto;
   mySeasonPoints->text = LeaguesNumber(me.leaguePoints);
+  currencyName->text = LeaguesCurrency();
+  prizeIcon->picture = LeaguesPrizePicture();
   std::string points = LeaguesNumber(club.leaguePoints);
   clubPoints->text = club.leaguePointsMultiplier == 1 ? points : points + " ×" + club.leaguePointsMultiplier.ToText();
   prize->text = LeaguesNumber(LeaguesEconomy::GetSeasonReward(club.tier, club.rank));
@@ -309,6 +312,8 @@ void LeaguesUIManager::Describe(Members<LeaguesUIManager>& m) {
       .field("clubName", &L::clubName)
       .field("myRankText", &L::myRankText)
       .field("mySeasonPoints", &L::mySeasonPoints)
+      .field("currencyName", &L::currencyName)
+      .field("prizeIcon", &L::prizeIcon)
       .field("clubPoints", &L::clubPoints)
       .field("prize", &L::prize)
       .field("prizeNote", &L::prizeNote)

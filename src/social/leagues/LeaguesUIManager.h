@@ -15,6 +15,8 @@ class LeaguesUIManager : public MonoSingleton<LeaguesUIManager> {
  public:
   static void Open();  // once the leagues are ready, or it says that it takes a connection
 
+  static inline Action doOnStart;  // once, when they are open next
+
   void ShowGuildInfoPopup(int guildId);
   void ShowHasGuildContainer();  // its members
   void AskToLeave();
@@ -54,8 +56,8 @@ class LeaguesUIManager : public MonoSingleton<LeaguesUIManager> {
   Ref<SceneObject> hasGuildContainer, noGuildContainer, seasonInfo, doors, leagueTurner, nothingFound;
   Ref<SceneObject> memberRow, requestRow, clubRow, inviteRow;
   std::vector<Ref<SceneObject>> memberRows, requestRows, clubRows, inviteRows;
-  Ref<Image> medal, clubEmblem, membersDoor, standingsDoor;
-  Ref<Text> numeral, tierText, clubRankText, clubName, myRankText, mySeasonPoints, clubPoints, prize, prizeNote;
+  Ref<Image> medal, clubEmblem, prizeIcon, membersDoor, standingsDoor;
+  Ref<Text> numeral, tierText, clubRankText, clubName, myRankText, mySeasonPoints, currencyName, clubPoints, prize, prizeNote;
   Ref<Text> levelText, memberCount, turnerText, unread, signUp, signDown;
   Ref<ExtraProgress> levelBar;
   Ref<InputField> search;

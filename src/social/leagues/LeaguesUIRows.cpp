@@ -1,8 +1,10 @@
 #include "social/leagues/LeaguesUIRows.h"
 
 #include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
 #include "engine/values/Format.h"
+#include "engine/values/Strings.h"
 #include "social/accounts/AvatarConfig.h"
 #include "social/leagues/ClubInfo_Window.h"
 #include "social/leagues/LeaguesManager.h"
@@ -11,6 +13,9 @@
 #include "ui/Localization.h"
 
 std::string LeaguesNumber(const Decimal& number) { return FormatNumber(number, App::GetGameEcon().numberFormatInt); }
+
+std::string LeaguesCurrency() { return Strings::Lower(App::Title().GetGoldenPearNameForGame()); }
+std::string LeaguesPrizePicture() { return App::Title().LeaguesRewardsCoins() ? "rewards/coin" : "rewards/gem"; }
 
 void LeaguesUIGuildGridItem::UpdateUIFromGuild(const Guild& guild, bool ranking) {
   guildDisplaying = guild.serverId;

@@ -7,6 +7,8 @@
 #include "social/leagues/Guild.h"
 
 std::string LeaguesNumber(const Decimal& number);  // as the title writes amounts
+std::string LeaguesCurrency();                     // what counts for the club, as "golden pears"
+std::string LeaguesPrizePicture();                 // of what the title pays in
 
 // A club: one to join, one that invites, or one in the week's race. A tap tells more about it.
 class LeaguesUIGuildGridItem : public Component {

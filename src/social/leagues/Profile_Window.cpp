@@ -50,6 +50,7 @@ void Profile_Window::Show() {
     milestone->UpdateMilestoneDisplay(WordIQManager::GetMilestone(points));
   }
   pears->text = LeaguesNumber(profile->goldenCurrency);
+  currencyName->text = LeaguesCurrency();
   ShowClub(*profile);
   ShowActions(*profile);
 }
@@ -163,6 +164,7 @@ void Profile_Window::Describe(Members<Profile_Window>& m) {
       .field("wordIQPoints", &P::wordIQPoints)
       .field("wordIQMilestoneDisplay", &P::milestone)
       .field("goldenCurrency", &P::pears)
+      .field("currencyName", &P::currencyName)
       .field("clubGroup", &P::club)
       .field("noClubGroup", &P::noClub)
       .field("clubEmblem", &P::clubEmblem)

@@ -36,7 +36,7 @@ class Profile_Window : public LeaguesWindow {
 
   int member = -1;
   Ref<AvatarSlotGenericPane> avatarSlot;
-  Ref<Text> playerName, playerLevel, wordIQPoints, pears, clubName, clubRank, flyoutText;
+  Ref<Text> playerName, playerLevel, wordIQPoints, pears, currencyName, clubName, clubRank, flyoutText;
   Ref<Image> clubEmblem;
   Ref<WordIQMilestoneDisplay> milestone;
   Ref<SceneObject> wordIQ, club, noClub, flyout;

@@ -50,7 +50,7 @@ class SeasonResult_Window : public LeaguesWindow {
     note->text = FormatText(Localization::Localize("league_of_clubs_in", "of 15 clubs in {0}"),
                             GuildTier::GetLocalizedTier(result->tier));
     rewardAmount->text = LeaguesNumber(result->reward);
-    rewardIcon->picture = App::Title().LeaguesRewardsCoins() ? "rewards/coin" : "rewards/gem";
+    rewardIcon->picture = LeaguesPrizePicture();
     FillRows<LeaguesUIGuildGridItem>(clubRows, *clubRow, result->ranking,
                                      [](auto& row, const Guild& guild, int) { row.UpdateUIFromGuild(guild, true); });
     const float many = static_cast<float>(result->ranking.size());

@@ -64,7 +64,7 @@ static const FeatureMenuEntry leagues(MenuPlace::Leagues, []() -> std::optional<
   int unlockLevel = App::GetGameEcon().leaguesUnlockLevel;
   if (!LeaguesManager::Instance() || unlockLevel < 0) return {};
   return FeatureMenuItemConfig{.itemSprite = "icons/flag",
-                               .featureNameText = Localization::Localize("leagues_upper", "LEAGUES"),
+                               .featureNameText = Localization::Localize("the_league_upper", "The League"),
                                .enabled = LeaguesManager::IsAvailable(),
                                .featureUnlockLevel = unlockLevel,
                                .featureActionable = LeaguesDataController::ResultToShow().has_value(),

@@ -7,6 +7,7 @@
 #include "services/adverts/AdsUIController.h"
 #include "services/adverts/WGFreeHintPopup.h"
 #include "social/leagues/LeaguesManager.h"
+#include "social/leagues/LeaguesUIManager.h"
 #include "titles/SiblingMetaGameBehavior.h"
 #include "titles/askerlane/QZAHackBehavior.h"
 #include "titles/askerlane/progress/QZAPrize.h"
@@ -35,6 +36,7 @@ class QZAMetaGameBehavior : public SiblingMetaGameBehavior {
   bool SupportsSilverTicketDisplay() const override { return false; }
   bool PurchasesAlwaysRemoveAds() const override { return false; }
   bool LeaguesRewardsCoins() const override { return false; }
+  bool ExplainsLeaguesFirst() const override { return true; }
   bool SubscriptionGrantsGems() const override { return true; }
   bool GemsUnlocked() const override { return true; }
   bool CanShowGoldenTicketStoreItem() const override {
@@ -87,6 +89,12 @@ class QZAMetaGameBehavior : public SiblingMetaGameBehavior {
     return {Phrase{"QZAleague_loading_hint_1", "Earn League Points by answering questions correctly!"}};
   }
   bool CanShowLeaguesJoinLeagueButton(const Guild&) const override { return !LeaguesManager::MyGuild(); }
+  SceneObject* OnLeaguesEntryButtonClicked() override {
+    if (!LeaguesManager::MyGuild())
+      LeaguesUIManager::doOnStart = {[] { App::Title().ShowPaneMonolith("WGLeaguesBenefitsWindow", false); }};
+    LeaguesUIManager::Open();
+    return nullptr;
+  }
 };
 
 class QZAGameplayBehavior : public GameplayBehavior {

@@ -26,6 +26,12 @@ class GVWMetaGameBehavior : public QLRMetaGameBehavior {
     return Localization::Localize("acorns_upper", "ACORNS");
   }
 
+  std::vector<Phrase> LeagueHints() const override {
+    std::vector<Phrase> hints = QLRMetaGameBehavior::LeagueHints();
+    hints[0] = Phrase{"GVWleague_loading_hint_1", "Earn Acorns by making word streaks"};
+    return hints;
+  }
+
   // The forest is a scene of its own, and the way out of a level.
   std::string GetSceneNameFromSceneType(SceneType type) const override {
     return type == SceneType::Special ? "ForestScene" : QLRMetaGameBehavior::GetSceneNameFromSceneType(type);
