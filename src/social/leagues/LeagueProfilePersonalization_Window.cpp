@@ -15,7 +15,7 @@ void LeagueProfilePersonalization_Window::ShowAvatarWindow() {
     SceneObject& button = avatarButtons[static_cast<size_t>(id)];
     button.name = "Avatar_" + std::to_string(id);
     button.Find("Face")->Get<Image>()->picture = AvatarConfig::GetAvatarSpriteByID(id);
-    button.Find("Chosen")->SetActive(id == LeaguesManager::MyProfile().avatarId);
+    button.SetActive(id != LeaguesManager::MyProfile().avatarId);
     button.Get<Button>()->clicked.Add({this, [this, id] { OnAvatarClicked(id); }});
   }
 }

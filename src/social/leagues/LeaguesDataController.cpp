@@ -66,7 +66,14 @@ void LeaguesDataController::UpdateMyProfileInfo(bool force) {
   }
   me.level = App::Title().PlayerLevel();
   me.goldenCurrency = App::Player().Stars();
-  Server().UpdateUserInfo(me, {});
+  // What the server has agreed to also counts where it can't be asked.
+  Server().UpdateUserInfo(me, {&LeaguesManager::Instance()->data, [] {
+                                 const Profile& profile = LeaguesManager::MyProfile();
+                                 auto& properties = App::Player().Properties();
+                                 properties.profileName = profile.name;
+                                 properties.profileAvatarId = profile.avatarId;
+                                 properties.Save();
+                               }});
 }
 
 void LeaguesDataController::ChangeProfile(const std::string& name, int avatarId) {
@@ -116,6 +123,7 @@ void LeaguesDataController::Take(const Json& guilds, std::vector<int>& list) {
 }
 
 void LeaguesDataController::DataFilter(const Json& reply) {
+  if (reply.Has("rolling")) LeaguesManager::Instance()->isInSeasonRollover = reply["rolling"].AsBool();
   if (reply["season_rewards"].IsObject()) TakeSeasonResult(reply);
   if (!reply["myself"].IsObject()) return;
   if (reply["data_flush"].AsBool()) {

@@ -37,6 +37,8 @@ class LeaguesManager : public MonoSingleton<LeaguesManager> {
   void OnGuildStatusChanged(GuildStateChange change, int clubBefore);
   GuildStateChange TakeStatusToShow() { return std::exchange(statusToShow, GuildStateChange::none); }
 
+  bool isInSeasonRollover = false;  // the server works out a week's prizes
+
   LeaguesDataController data;
   LeaguesServerController server;
 

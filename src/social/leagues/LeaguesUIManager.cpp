@@ -3,6 +3,7 @@
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/time/AsyncExecution.h"
+#include "core/time/DateTimeCheat.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
 #include "engine/drawing/Colors.h"
@@ -32,6 +33,7 @@ Component* Queue(const char* window, bool showNext = false) {
 // What the server says to players comes in English.
 std::string Reason(const std::string& told) {
   static const Phrase known[] = {Phrase{"league_club_full", "This club is full."},
+                                 Phrase{"league_private", "Private club"}, Phrase{"league_vip", "Vip level required"},
                                  Phrase{"club_name_required", "Club requires a name."},
                                  Phrase{"league_given_today", "You have already given today."}};
   for (const Phrase& phrase : known)
@@ -52,9 +54,16 @@ void LeaguesUIManager::Start() {
                            "OnNetworkConnectivityResponse", "DisplayLeaguesErrorPopup"})
     NotificationCenter::AddObserver(this, news);
   search->changed.Add(this, &LeaguesUIManager::OnSearch);
+  musicBelow = WGMusicController::CurrentType();
+  if (musicBelow != MusicType::Menu) WGMusicController::PlayRandomMusicTrack(MusicType::Menu);
   OnDataUpdate();
   std::exchange(doOnStart, {})();
   LeaguesManager::Instance()->ResetRefreshTime();
+}
+
+// Back to the level.
+void LeaguesUIManager::Destroyed() {
+  if (musicBelow == MusicType::Gameplay) WGMusicController::PlayRandomMusicTrack(MusicType::Gameplay);
 }
 
 void LeaguesUIManager::OnDataUpdate() {
@@ -63,7 +72,15 @@ void LeaguesUIManager::OnDataUpdate() {
   for (auto& part : {hasGuildContainer, seasonInfo, doors}) part->SetActive(club);
   noGuildContainer->SetActive(!club);
   leagueTurner->SetActive(club && list == List::Standings);
-  seasonTimer->RunTo(leagues.SeasonEnd(), {&leagues, &LeaguesManager::ResetRefreshTime});
+  const bool calculating = leagues.isInSeasonRollover || leagues.SeasonEnd() <= DateTimeCheat::UtcNow();
+  if (calculating) {
+    seasonTimer->Stop();
+    seasonTimer->object->Get<Text>()->text =
+        Localization::Localize("league_calculating_rewards", "CALCULATING REWARDS");
+  } else {
+    seasonTimer->RunTo(leagues.SeasonEnd(), {&leagues, &LeaguesManager::ResetRefreshTime});
+  }
+  raceTrack->object->SetActive(!leagues.isInSeasonRollover);
   myFace->Setup(LeaguesManager::MyProfile().avatarId);
   if (club) ShowClub(*club);
   raceTrack->Show(club ? leagues.data.GuildsInMyTier() : LeaguesDataController::Guilds(), club ? club->serverId : 0);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "audio/WGMusicController.h"
 #include "core/NotificationCenter.h"
 #include "core/singletons/MonoSingleton.h"
 #include "engine/controls/InputField.h"
@@ -29,6 +30,7 @@ class LeaguesUIManager : public MonoSingleton<LeaguesUIManager> {
   enum class List { Members, Standings };
 
   void Start() override;
+  void Destroyed() override;
   void OnDataUpdate();
   void OnMyGuildChatUpdate() { ShowNews(); }
   void ShowClub(const Guild& club);
@@ -57,7 +59,8 @@ class LeaguesUIManager : public MonoSingleton<LeaguesUIManager> {
   Ref<SceneObject> memberRow, requestRow, clubRow, inviteRow;
   std::vector<Ref<SceneObject>> memberRows, requestRows, clubRows, inviteRows;
   Ref<Image> medal, clubEmblem, prizeIcon, membersDoor, standingsDoor;
-  Ref<Text> numeral, tierText, clubRankText, clubName, myRankText, mySeasonPoints, currencyName, clubPoints, prize, prizeNote;
+  Ref<Text> numeral, tierText, clubRankText, clubName, myRankText, mySeasonPoints, currencyName, clubPoints, prize,
+      prizeNote;
   Ref<Text> levelText, memberCount, turnerText, unread, signUp, signDown;
   Ref<ExtraProgress> levelBar;
   Ref<InputField> search;
@@ -65,4 +68,5 @@ class LeaguesUIManager : public MonoSingleton<LeaguesUIManager> {
   List list = List::Members;
   int shownTier = 0;  // 0: the club's own
   bool lost = false;
+  MusicType musicBelow = MusicType::None;
 };

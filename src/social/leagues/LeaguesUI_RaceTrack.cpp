@@ -36,12 +36,21 @@ void LeaguesUI_RaceTrack::Show(const LeaguesDataController::Guilds& clubs, int o
   if (clubs.empty()) return;
   auto first = static_cast<float>(clubs.front()->LeaguePointsFinal());
   auto last = static_cast<float>(clubs.back()->LeaguePointsFinal());
+  auto way = [&](size_t club) {
+    return first > last ? (static_cast<float>(clubs[club]->LeaguePointsFinal()) - last) / (first - last) : 0;
+  };
+  auto counts = [&](size_t club) { return clubs.size() > club && clubs[club]->LeaguePointsFinal() > 0; };
+  const int tier = clubs[0]->tier;
+  const bool rise = clubs.size() > GuildTier::rising && counts(GuildTier::rising - 1) && tier != GuildTier::best;
+  const bool fall = counts(GuildTier::staying) && tier != GuildTier::last;
+  Mark(*greenZone, rise ? way(GuildTier::rising - 1) - 0.02f : 1, rise ? 1.3f : 1);
+  Mark(*redZone, -0.1f, fall ? way(GuildTier::staying) + 0.02f : -0.1f);
   float shown = -1;
   for (size_t at = 0; at < clubs.size(); at++) {
     bool isOwn = clubs[at]->serverId == ownId;
     Racer& racer = Of(clubs[at]->serverId, isOwn);
     racer.emblem->Get<Image>()->picture = AvatarConfig::GetGuildSpriteByID(clubs[at]->avatarId);
-    racer.toWay = first > last ? (static_cast<float>(clubs[at]->LeaguePointsFinal()) - last) / (first - last) : 0;
+    racer.toWay = way(at);
     racer.toHeight = isOwn ? own : at % 2 ? high : low;
     if (racer.way < 0) {
       racer.way = racer.toWay;
@@ -60,6 +69,15 @@ void LeaguesUI_RaceTrack::Show(const LeaguesDataController::Guilds& clubs, int o
     if (racer.club == ownId) racer.object->SetSiblingIndex(object->Children().size());
 }
 
+void LeaguesUI_RaceTrack::Mark(Lines& zone, float from, float to) {
+  std::vector<Vec3> points;
+  for (int at = 0; at <= 20 && to > from; at++) {
+    const Vec2 point = Ridge(from + (to - from) * static_cast<float>(at) / 20);
+    points.push_back({point.x, point.y - 12, 0});
+  }
+  zone.points = std::move(points);
+}
+
 void LeaguesUI_RaceTrack::Update() {
   for (Racer& racer : racers) {
     if (racer.way == racer.toWay && racer.height == racer.toHeight) continue;
@@ -76,6 +94,16 @@ void LeaguesUI_RaceTrack::Place(const Racer& racer) {
 }
 
 void LeaguesUI_RaceTrack::Describe(Members<LeaguesUI_RaceTrack>& m) {
-  m.field("clubRacer", &LeaguesUI_RaceTrack::clubRacer).field("myClubRacer", &LeaguesUI_RaceTrack::myClubRacer);
+  using L = LeaguesUI_RaceTrack;
+  m.field("clubRacer", &L::clubRacer)
+      .field("myClubRacer", &L::myClubRacer)
+      .field("greenZone", &L::greenZone)
+      .field("redZone", &L::redZone);
 }
 REGISTER(LeaguesUI_RaceTrack, Component);
+
+// A part of the way. It moves along with the hill.
+class LeaguesUI_Zone : public Lines {
+  Matrix ToWorld() const override { return Graphic::ToWorld(); }
+};
+REGISTER(LeaguesUI_Zone, Lines);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/interface/Image.h"
+#include "engine/interface/shapes/Lines.h"
 #include "engine/objects/SceneObject.h"
 #include "social/leagues/LeaguesDataController.h"
 
@@ -23,6 +24,9 @@ class LeaguesUI_RaceTrack : public Component {
   static void Place(const Racer& racer);
   Racer& Of(int club, bool isOwn);
 
+  void Mark(Lines& zone, float from, float to);
+
   Ref<SceneObject> clubRacer, myClubRacer;
+  Ref<Lines> greenZone, redZone;  // who is there moves up or down
   std::vector<Racer> racers;
 };

@@ -29,6 +29,7 @@ class SeasonResult_Window : public LeaguesWindow {
         .field("ranking", &S::ranking)
         .field("list", &S::list)
         .field("clubRow", &S::clubRow)
+        .field("memberRow", &S::memberRow)
         .field("coinsAnimControl", &S::coins)
         .field("gemAnimControl", &S::gems)
         .handler("ToggleRanking", &S::ToggleRanking)
@@ -53,6 +54,9 @@ class SeasonResult_Window : public LeaguesWindow {
     rewardIcon->picture = LeaguesPrizePicture();
     FillRows<LeaguesUIGuildGridItem>(clubRows, *clubRow, result->ranking,
                                      [](auto& row, const Guild& guild, int) { row.UpdateUIFromGuild(guild, true); });
+    FillRows<LeaguesUIMemberGridItem>(
+        memberRows, *memberRow, result->best,
+        [](auto& row, const Profile& member, int at) { row.UpdateUIFromMember(member, at + 1); });
     const float many = static_cast<float>(result->ranking.size());
     own = many < 2 ? 1 : 1 - (static_cast<float>(result->rank) - 1) / (many - 1);
   }
@@ -80,8 +84,8 @@ class SeasonResult_Window : public LeaguesWindow {
   Ref<Image> medal, emblem, rewardIcon;
   Ref<Text> numeral, place, note, rewardAmount;
   Ref<Button> collectButton;
-  Ref<SceneObject> ranking, clubRow;
-  std::vector<Ref<SceneObject>> clubRows;
+  Ref<SceneObject> ranking, clubRow, memberRow;  // the club's best three come first
+  std::vector<Ref<SceneObject>> clubRows, memberRows;
   Ref<ScrollView> list;
   Ref<CurrencyCollectAnimationInstantiator> coins, gems;
   float own = 1;
