@@ -18,7 +18,7 @@ import re
 import struct
 import sys
 import xml.etree.ElementTree as ElementTree
-from concurrent.futures import ThreadPoolExecutor
+from concurrent.futures import ProcessPoolExecutor
 from pathlib import Path
 
 import cairo
@@ -27,8 +27,6 @@ import zstandard
 
 gi.require_version("Rsvg", "2.0")
 from gi.repository import Gio, GLib, Rsvg
-
-GLib.Bytes  # this class is made when it is first used, and two threads would make two
 
 SVG = "http://www.w3.org/2000/svg"
 SCALE = 1  # atlas pixels per design unit; a 1080 pixel wide screen shows the pictures dot by dot
@@ -317,13 +315,10 @@ class Background:
         return Draw(self.source)
 
 
-UNLIMITED = Rsvg.HandleFlags.FLAG_UNLIMITED  # looked up once: threads that do so together may not find it
-
-
 def Draw(svg):
     """A picture by itself is drawn many times as quickly as in a sheet: filters take the size of the whole drawing."""
     stream = Gio.MemoryInputStream.new_from_bytes(GLib.Bytes.new(svg.encode()))
-    drawing = Rsvg.Handle.new_from_stream_sync(stream, None, UNLIMITED, None)
+    drawing = Rsvg.Handle.new_from_stream_sync(stream, None, Rsvg.HandleFlags.FLAG_UNLIMITED, None)
     _, width, height = drawing.get_intrinsic_size_in_pixels()
     surface = cairo.ImageSurface(cairo.FORMAT_ARGB32, int(width), int(height))
     whole = Rsvg.Rectangle()
@@ -337,7 +332,7 @@ def ReadFigures(art):
     import critters
 
     texts = {path.stem: path.read_text(encoding="utf-8") for path in sorted((art / "figures").glob("*.svg"))}
-    with ThreadPoolExecutor() as pool:
+    with ProcessPoolExecutor() as pool:
         return {figure.name: figure for figure in pool.map(Figure, *zip(*(texts | critters.FIGURES).items()))}
 
 
@@ -396,7 +391,7 @@ def Save(drawing, target):
     target.parent.mkdir(parents=True, exist_ok=True)
     surface = drawing.Draw()
     size = struct.pack("<II", surface.get_width(), surface.get_height())
-    target.write_bytes(size + zstandard.compress(bytes(surface.get_data()), 9))
+    target.write_bytes(size + zstandard.compress(bytes(surface.get_data()), 5))
     if isinstance(drawing, Atlas):
         target.with_suffix(".json").write_text(json.dumps(drawing.List(), indent=1), encoding="utf-8")
 
@@ -408,8 +403,9 @@ def Build(art, build):
         target.parent.mkdir(parents=True, exist_ok=True)
         target.write_text(json.dumps(figure.Data(), indent=1), encoding="utf-8")
     themes = ReadThemes(art)
-    drawings = {f"pictures/{name}": atlas for name, atlas in ReadAtlases(art, figures, themes).items()}
-    drawings |= {f"backgrounds/{name}": background for name, background in ReadBackgrounds(art, themes).items()}
+    # The backgrounds first: some take longer than anything else.
+    drawings = {f"backgrounds/{name}": background for name, background in ReadBackgrounds(art, themes).items()}
+    drawings |= {f"pictures/{name}": atlas for name, atlas in ReadAtlases(art, figures, themes).items()}
 
     # What each was drawn from the last time.
     memory = build / "pictures.json"
@@ -418,8 +414,8 @@ def Build(art, build):
     now = {name: hashlib.sha256(script + drawing.source.encode()).hexdigest() for name, drawing in drawings.items()}
     targets = {name: build / "resources" / f"{name}.pixels" for name in drawings}
     changed = [name for name in drawings if now[name] != before.get(name) or not targets[name].exists()]
-    with ThreadPoolExecutor() as pool:
-        list(pool.map(lambda name: Save(drawings[name], targets[name]), changed))
+    with ProcessPoolExecutor() as pool:  # threads would wait for each other in the interpreter
+        list(pool.map(Save, map(drawings.get, changed), map(targets.get, changed)))
     for kind in ("pictures", "backgrounds"):
         for path in (build / "resources" / kind).rglob("*.*"):
             if path.with_suffix(".pixels") not in targets.values():
