@@ -40,11 +40,11 @@ void LeaguesUIChatLine::ShowSaid(const std::string& who, const std::string& what
     face->picture = AvatarConfig::GetAvatarSpriteByID(speaker ? speaker->avatarId : static_cast<int>(who.size()) % 25);
 }
 void LeaguesUIChatLine::ShowNews(const std::string& what) {
-  Fill("", what, "steel_deep", Align::Center);
+  Fill("", what, "#2A3A5C", Align::Center);
   words->color = *Colors::Find("moon");
 }
 void LeaguesUIChatLine::ShowLog(const std::string& who, const std::string& what) {
-  Fill("", who.empty() ? what : who + " " + what, "steel_deep", Align::Start);
+  Fill("", who.empty() ? what : who + " " + what, "#2A3A5C", Align::Start);
   words->color = *Colors::Find("moon");
 }
 void LeaguesUIChatLine::SetUnsent(bool unsent) { group->alpha = unsent ? 0.55f : 1; }
