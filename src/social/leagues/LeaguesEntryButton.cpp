@@ -8,11 +8,13 @@
 #include "engine/interface/Image.h"
 #include "engine/interface/Text.h"
 #include "engine/motion/Moves.h"
+#include "net/NetworkConnectivityPinger.h"
 #include "social/accounts/AvatarConfig.h"
 #include "social/leagues/LeaguesManager.h"
 #include "social/leagues/LeaguesUIManager.h"
 #include "tracking/AmplitudePluginHelper.h"
 #include "ui/Localization.h"
+#include "ui/windows/WGWindow.h"
 
 // The way to the leagues, under the club's emblem. In a level it also brings the day's coins from the club, and in the
 // lobby it tells when a week's prize waits.
@@ -68,6 +70,9 @@ class LeaguesEntryButton : public Component {
       App::Title().OnLeaguesEntryButtonClicked();
     else
       LeaguesUIManager::Open();
+    // A window that leads there comes back afterwards.
+    WGWindow* window = object->GetAbove<WGWindow>();
+    if (window && NetworkConnectivityPinger::Connected()) window->OpenInPlace("WGLeaguesLoadingPopup");
   }
 
   // The coins are the player's before they fly.
