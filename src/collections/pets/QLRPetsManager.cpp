@@ -268,7 +268,8 @@ static const DuePopup pets(PopupTurn::Pets, [](PopupRound&) {
   if (!manager || (manager->IsReinstall() && !QLRPetsManager::IsFeatureUnlocked())) return;
   manager->CheckNonAccumulativePetsUnlockCondition();
   manager->ShowPetUnlockedPopups();
-  manager->CheckTimer();
+  // Who meets a new pet gets its food a little later.
+  if (Objects::All<QLRPetUnlockedPopup>(true).empty()) manager->CheckTimer();
 });
 
 REGISTER(QLRPetsManager, Component);

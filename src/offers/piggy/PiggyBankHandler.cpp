@@ -130,8 +130,10 @@ PiggyBankPopup* PiggyBankHandler::ShowBank(TrackerPurchasePoints point, bool nex
 }
 
 void PiggyBankHandler::ShowAfterLevel() {
-  if (!ShowFilling() && IsRewardReadyToCollect() && DateTimeCheat::UtcNow() >= nextPrompt)
-    ShowBank(TrackerPurchasePoints::PiggyBank_LevelComplete);
+  PiggyBank bank = PiggyBank::Current();
+  bool fills = !bank.IsFull() && bank.gained + bank.pending >= bank.target;
+  if (!fills && DateTimeCheat::UtcNow() < nextPrompt) return;  // a few pears more can wait for the next ones
+  if (!ShowFilling() && IsRewardReadyToCollect()) ShowBank(TrackerPurchasePoints::PiggyBank_LevelComplete);
 }
 
 bool PiggyBankHandler::ShowFilling() {
