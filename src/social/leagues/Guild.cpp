@@ -95,7 +95,6 @@ void Profile::Describe(Members<Profile>& m) {
   m.field("leagueCoins", &Profile::leagueCoins).server("coins");
   m.field("pendingGuildRequestId", &Profile::pendingGuildRequestId).server("pending");
   m.field("goldenCurrency", &Profile::goldenCurrency).server("golden_currency");
-  m.field("hasSubscriptionActive", &Profile::hasSubscriptionActive).server("gt_subscription");
   m.field("wordIQ", &Profile::wordIQ).server("word_player_iq");
 }
 

@@ -24,7 +24,6 @@ struct Profile : EncodableModel<Profile> {
   std::string leagueCoins;        // given to the club
   int pendingGuildRequestId = 0;  // the club that is to let them in
   int goldenCurrency = 0;
-  bool hasSubscriptionActive = false;
   std::string wordIQ;
 
   bool HasName() const { return name != Profile().name; }

@@ -29,7 +29,7 @@ constexpr Stored<int> sentPoints{"league_points_sent"}, earnedBefore{"league_poi
 
 // The season and the day whose prizes were taken last. The server repeats them until the next one.
 const Synced takenSeason{"league_season"}, takenDay{"league_reward_day"};
-constexpr Stored<int> unpaidReward{"league_unpaid"}, lastTier{"league_last_tier", GuildTier::last},
+constexpr Stored<int> unpaidReward{"league_unpaid"}, lastTier{"league_last_tier", -1},
     dailyReward{"league_daily_reward"};
 const char* const resultKey = "league_result";
 const char* const lastDayKey = "leagues_last_cont_day";  // on which somebody without a club has won pears

@@ -66,6 +66,11 @@ const UserProperties figures([](Json& player) {
   player.Set("League Contributions", coinsEver.Aggregate());
   player.Set("Club Chats Sent", linesEver.Aggregate());
   player.Set("League Inactive Member", !me.isMemberActive);
+  const PlayerProperties& properties = App::Player().Properties();
+  player.Set("Golden Currency Extra Words", properties.lifetimePearsEarnedFromExtraWords);
+  player.Set("Lifetime Profile Avatar Changes", properties.lifetimeProfileAvatarChanges);
+  player.Set("Lifetime Profile Name Changes", properties.lifetimeProfileNameChanges);
+  player.Set("Leagues Tier Previous", GuildTier::TrackedName(LeaguesDataController::LastTier()));
   player.Set("Leagues Tier Current", club ? GuildTier::TrackedName(club->tier) : "None");
 });
 

@@ -113,23 +113,26 @@ void Profile_Window::AnswerRequest(bool accepted) {
   CloseWindow();
 }
 
+// Whoever thinks better of it is back at the profile.
 void Profile_Window::Kick() {
   const Profile* profile = Shown();
   const Guild* mine = LeaguesManager::MyGuild();
   if (!profile || !mine) return;
-  auto remove = [self = Ref<Profile_Window>(this), id = member] {
-    LeaguesManager::Instance()->data.RemoveGuildMember(id, {});
-    if (self) self->CloseWindow();
+  auto keep = [id = member, back = std::exchange(Action_OnClose, {})] {
+    ShowMember(id, back);
     return true;
   };
-  // Over the profile, which stays if nothing comes of it.
-  WGMessagePopup* question = App::Title().ShowPaneFlyOut<WGMessagePopup>();
-  if (question)
-    question->SetupMessage({.text = FormatText(Localization::Localize("confirm_kick_member_from_club",
-                                                                      "Are you sure you want to kick {0} from {1}?"),
-                                               profile->name, mine->name),
-                            .answers = {{Localization::Localize("cancel_upper", "CANCEL")},
-                                        {Localization::Localize("yes_kick_UPPER", "YES, KICK"), remove}}});
+  auto remove = [id = member] {
+    LeaguesManager::Instance()->data.RemoveGuildMember(id, {});
+    return true;
+  };
+  WGMessagePopup::Show({.text = FormatText(Localization::Localize("confirm_kick_member_from_club",
+                                                                  "Are you sure you want to kick {0} from {1}?"),
+                                           profile->name, mine->name),
+                        .answers = {{Localization::Localize("cancel_upper", "CANCEL"), keep},
+                                    {Localization::Localize("yes_kick_UPPER", "YES, KICK"), remove}}},
+                       true);
+  CloseWindow();
 }
 
 void Profile_Window::Appoint(bool coLeader) {
