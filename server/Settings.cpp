@@ -22,9 +22,10 @@ Json Windows(const Json& seasons, const DateTime& now) {
 // Who is asked for a rating and shown another game day after day soon looks away. Both wait for a month's first days.
 Json Calmed(const Json& own, const DateTime& now) {
   if (now.Day() <= 3 || !own.Has("ad_display")) return own;
-  return Lay(Json::Object({{"ad_display", Json::Object({{"android_app_rating_level", -1},
-                                                        {"android_playerLevel_gotw", 1'000'000}})}}),
-             own);
+  return Lay(
+      Json::Object(
+          {{"ad_display", Json::Object({{"android_app_rating_level", -1}, {"android_playerLevel_gotw", 1'000'000}})}}),
+      own);
 }
 }  // namespace
 
@@ -41,18 +42,21 @@ Json Settings::operator[](std::string_view key) {
   return content[key];
 }
 
+Json Settings::Over(std::string_view key, const Json& own) {
+  const Json said = (*this)[key];
+  return said.IsNull() ? own : Lay(said, own);
+}
+
 Json Settings::Knobs(const std::string& title, double time) {
   DateTime now = DateTime(1970, 1, 1).AddSeconds(time);
   Json own = Resources::Json("data/games/" + title + "/knobs");
   Json seasonal = Json::Object({{"cat", Json::Object({{"ltc", Windows((*this)["seasons"], now)}})}});
   seasonal = Json::Object({{"word_gameplay", seasonal}});
-  return Lay((*this)["knobs"], Lay(own.IsObject() ? Calmed(own, now) : Json::Object(), seasonal));
+  return Over("knobs", Lay(own.IsObject() ? Calmed(own, now) : Json::Object(), seasonal));
 }
 
 Json Settings::DailyChallenge(const std::string& title) {
-  const Json& said = (*this)["daily_challenge"];
-  return said.IsNull() ? Resources::Json("data/games/" + title + "/daily_challenge")
-                       : Lay(said, Resources::Json("data/games/" + title + "/daily_challenge"));
+  return Over("daily_challenge", Resources::Json("data/games/" + title + "/daily_challenge"));
 }
 
 Json Settings::Minigames() {
@@ -61,6 +65,5 @@ Json Settings::Minigames() {
     Json knobs = Resources::Json("minigames/" + folder + "/Knobs");
     if (!knobs.IsNull()) all.Set(Resources::Json("minigames/" + folder + "/Minigame")["dlcPack"].AsText(), knobs);
   }
-  const Json& said = (*this)["minigames"];
-  return said.IsNull() ? all : Lay(said, all);
+  return Over("minigames", all);
 }

@@ -18,6 +18,8 @@ class Settings {
   Json Minigames();                               // the tuning values of each
 
  private:
+  Json Over(std::string_view key, const Json& own);  // what the file says, laid over our own
+
   std::filesystem::path file;
   std::filesystem::file_time_type read = {};
   Json content;

@@ -24,9 +24,9 @@ DateTime Today(const Call& call, const Json& timezone) {
 
 std::string Month(const DateTime& day) { return day.ToText("yyyy-MM"); }
 
-Json Progression(const Call& call, const Json& user) {
-  if (user.ToText() != std::to_string(call.player)) throw Refusal(403, "these are another player's stars");
-  return Users::Find(call.server.database, call.player)["progression"];
+Json Progression(Call& call, const Json& user) {
+  Users::CheckOwn(call, user);
+  return Users::Progression(call);
 }
 
 Json Reply(Call& call, const Json& progression, const DateTime& today) {

@@ -15,8 +15,8 @@ std::string Owner(const Call& call, const std::string& email) {
   return call.title.empty() || call.title == "Quillora" ? email : email + " " + call.title;
 }
 
-// Whoever asks for ever new codes would guess one in the end. So a player gets only a few a day, and an address none once
-// it has seen many wrong ones, except for players to whom it belongs: nobody can lock them out.
+// Whoever asks for ever new codes would guess one in the end. So a player gets only a few a day, and an address none
+// once it has seen many wrong ones, except for players to whom it belongs: nobody can lock them out.
 const Database::Table asked("CREATE TABLE IF NOT EXISTS code_asked (player, time)");
 const Database::Table missed("CREATE TABLE IF NOT EXISTS code_missed (email, time)");
 constexpr int mostCodes = 10, mostMissed = 50;
@@ -45,12 +45,8 @@ std::string Email(const Call& call) {
 
 Json Status(const char* status) { return Json::Object({{"success", true}, {"status", status}}); }
 
-void CheckOwner(const Call& call) {
-  if (call.parts[0] != std::to_string(call.player)) throw Refusal(403, "this is another player");
-}
-
 Answer Login(Call& call) {
-  CheckOwner(call);
+  Users::CheckOwn(call, call.parts[0]);
   std::string email = Email(call);
   if (email.empty()) return Refuse("only an e-mail address can sign in here");
   if (!MayHaveCode(call, email)) return Refuse("this address has had too many codes today");
@@ -79,7 +75,7 @@ void Own(Call& call, const std::string& email, const Json& progression) {
 
 // Where the address already has a progression, the player chooses between that and the device's.
 Answer Verify(Call& call) {
-  CheckOwner(call);
+  Users::CheckOwn(call, call.parts[0]);
   Database& database = call.server.database;
   std::string email = Email(call);
   if (!Confirms(call, email)) return Refuse("the code is wrong");
@@ -105,7 +101,7 @@ Answer Verify(Call& call) {
 
 // Who has chosen and asks again, because the answer never arrived, gets it again.
 Answer Choose(Call& call) {
-  CheckOwner(call);
+  Users::CheckOwn(call, call.parts[0]);
   Database& database = call.server.database;
   Json player = Users::Find(database, call.player);
   Json offered = database.Find("SELECT id, email FROM progression WHERE id = ?", {player["offered"]});
@@ -118,9 +114,8 @@ Answer Choose(Call& call) {
   if (canChoose) {
     database.Run("UPDATE player SET progression = offered, offered = NULL WHERE id = ?", {call.player});
     // It has brought nothing to this one yet, and what it sends before it has heard of that doesn't count.
-    database.Run(
-        "INSERT INTO share VALUES (?, '{}', 2) ON CONFLICT (player) DO UPDATE SET own = '{}', turn = turn + 2",
-        {call.player});
+    database.Run("INSERT INTO share VALUES (?, '{}', 2) ON CONFLICT (player) DO UPDATE SET own = '{}', turn = turn + 2",
+                 {call.player});
   }
   Json answer = Users::Reply(call);
   answer.Set("status", "imported");
@@ -129,7 +124,7 @@ Answer Choose(Call& call) {
 
 // The address keeps its progression; the device plays on with a copy.
 Answer Logout(Call& call) {
-  CheckOwner(call);
+  Users::CheckOwn(call, call.parts[0]);
   Json player = Users::Find(call.server.database, call.player);
   Json progression = player["progression"];
   if (!player["email"].IsNull()) progression = Users::CopyProgression(call, progression);

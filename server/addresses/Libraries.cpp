@@ -17,8 +17,8 @@ const Users::GoesAlong copiedReports(
     "INSERT INTO library_report SELECT ?2, id FROM library_report WHERE progression = ?1");
 
 Json Progression(Call& call) {
-  if (call.parts[0] != std::to_string(call.player)) throw Refusal(403, "this is another player's library");
-  return Users::Find(call.server.database, call.player)["progression"];
+  Users::CheckOwn(call, call.parts[0]);
+  return Users::Progression(call);
 }
 
 Json Checked(const Json& sku) {

@@ -1,8 +1,8 @@
 #include "server/addresses/Users.h"
 
-// The tickets that players have bought; they hold on all devices of an account. The store's token stands for a purchase:
-// whoever shows it, as on a new device, has the ticket. Weeks and months go by while nobody asks, and are counted with the
-// next question.
+// The tickets that players have bought; they hold on all devices of an account. The store's token stands for a
+// purchase: whoever shows it, as on a new device, has the ticket. Weeks and months go by while nobody asks, and are
+// counted with the next question.
 namespace {
 const Database::Table tickets(
     "CREATE TABLE IF NOT EXISTS subscription"
@@ -13,12 +13,6 @@ constexpr int64_t day = 86400, week = 7 * day, month = 30 * day;
 constexpr const char* packages[][2] = {{"golden", "golden_ticket"}, {"silver", "silver_ticket"}};
 
 int64_t Now(const Call& call) { return static_cast<int64_t>(call.time); }
-
-void CheckPlayer(const Call& call) {
-  if (call.parts[0] != std::to_string(call.player)) throw Refusal(403, "these are another player's tickets");
-}
-
-Json Progression(Call& call) { return Users::Find(call.server.database, call.player)["progression"]; }
 
 // For how long a payment lasts.
 int64_t Period(const Call& call, const std::string& name) {
@@ -33,20 +27,20 @@ void Renew(Call& call) {
     call.server.database.Run(
         "UPDATE subscription SET trial = 0, expire_at = expire_at + ?1 * ((?2 - expire_at) / ?1 + 1)"
         " WHERE progression = ?3 AND package LIKE '%' || ?4 AND expire_at <= ?2",
-        {Period(call, name), Now(call), Progression(call), package});
+        {Period(call, name), Now(call), Users::Progression(call), package});
 }
 
 Json Latest(Call& call, const std::string& package) {
   Json ticket = call.server.database.Find(
       "SELECT package AS package_name, package AS product_id, start_at, expire_at, collected_at, trial FROM"
       " subscription WHERE progression = ? AND package LIKE '%' || ? ORDER BY expire_at DESC LIMIT 1",
-      {Progression(call), package});
+      {Users::Progression(call), package});
   if (!ticket.IsNull()) ticket.Set("trial", ticket["trial"].AsInt() == 1);
   return ticket;
 }
 
 Answer Status(Call& call) {
-  CheckPlayer(call);
+  Users::CheckOwn(call, call.parts[0]);
   Renew(call);
   Json reply = Json::Object({{"success", true}}), all = Json::Object(), terms = call.server.settings["tickets"];
   for (auto& [name, package] : packages) {
@@ -54,7 +48,7 @@ Answer Status(Call& call) {
     Json counts = call.server.database.Find(
         "SELECT COUNT(*) FILTER (WHERE NOT trial) AS non_trial_count, COUNT(*) FILTER (WHERE was_trial) AS trial_count"
         " FROM subscription WHERE progression = ? AND package LIKE '%' || ?",
-        {Progression(call), package});
+        {Users::Progression(call), package});
     counts.Set("active", Latest(call, package));
     all.Set(name, counts);
   }
@@ -65,7 +59,7 @@ Answer Status(Call& call) {
 void Buy(Call& call, const std::string& token, const std::string& name, const std::string& package) {
   Database& database = call.server.database;
   if (token.size() > 500) throw Refusal(400, "that is no token");
-  Json progression = Progression(call);
+  Json progression = Users::Progression(call);
   if (!database.Find("SELECT 1 FROM subscription WHERE token = ?", {token}).IsNull()) {
     database.Run("UPDATE subscription SET progression = ? WHERE token = ?", {progression, token});
     return;
@@ -86,11 +80,11 @@ void Collect(Call& call, const std::string& package) {
   call.server.database.Run(
       "UPDATE subscription SET collected_at = ?1"
       " WHERE progression = ?2 AND package LIKE '%' || ?3 AND expire_at > ?1 AND collected_at / ?4 < ?1 / ?4",
-      {Now(call), Progression(call), package, day});
+      {Now(call), Users::Progression(call), package, day});
 }
 
 Answer Change(Call& call) {
-  CheckPlayer(call);
+  Users::CheckOwn(call, call.parts[0]);
   std::string package = call.body["package_name"].AsText(), token = call.body["token"].AsText();
   for (auto& [name, known] : packages) {
     if (!package.ends_with(known)) continue;

@@ -78,11 +78,14 @@ Json Furthest(const Json& kept, const Json& sent) {
 Json Joined(const Json& kept, const Json& sent, const Json& ownBefore, const Json& own) {
   Json joined = Json::Object((Number(kept, "level") > Number(sent, "level") ? kept : sent).Members());
   for (const char* name : balances)
-    joined.Set(name, std::clamp(Number(kept, name) + Number(own, name) - Number(ownBefore, name), Decimal(0), mostOfAll)
-                         .ToText());
+    joined.Set(
+        name,
+        std::clamp(Number(kept, name) + Number(own, name) - Number(ownBefore, name), Decimal(0), mostOfAll).ToText());
   for (const char* name : {"total_purchase", "no_ads"})
-    if (Number(kept, name) > Number(joined, name)) joined.Set(name, kept[name]);
-    else if (Number(sent, name) > Number(joined, name)) joined.Set(name, sent[name]);
+    if (Number(kept, name) > Number(joined, name))
+      joined.Set(name, kept[name]);
+    else if (Number(sent, name) > Number(joined, name))
+      joined.Set(name, sent[name]);
   if (Json pets = Furthest(Parsed(kept["pets"]), Parsed(sent["pets"])); pets.Count()) joined.Set("pets", pets.Write());
   Json packs = Furthest(Parsed(kept["categories"])["ctpk_lvls"], Parsed(sent["categories"])["ctpk_lvls"]);
   if (packs.Count()) {
@@ -236,6 +239,12 @@ Json Users::Find(Database& database, int64_t player) {
       "SELECT player.id, progression, offered, record, email, played FROM player"
       " JOIN progression ON progression.id = progression WHERE player.id = ?",
       {player});
+}
+
+Json Users::Progression(Call& call) { return Find(call.server.database, call.player)["progression"]; }
+
+void Users::CheckOwn(const Call& call, const Json& player) {
+  if (player.ToText() != std::to_string(call.player)) throw Refusal(403, "this is another player's");
 }
 
 int64_t Users::NewProgression(Call& call, const Json& record) {

@@ -5,8 +5,10 @@
 // The players: a device has one, and each plays on a progression. Devices whose players have confirmed the same e-mail
 // address may share one.
 namespace Users {
-Json Find(Database& database, int64_t player);  // {"id", "progression", "offered", "record", "email", "played"}
-std::string Support(int64_t player);            // the id by which players are known to each other and to the studio
+Json Find(Database& database, int64_t player);        // {"id", "progression", "offered", "record", "email", "played"}
+Json Progression(Call& call);                         // of the player whose session it is
+void CheckOwn(const Call& call, const Json& player);  // refuses what belongs to anybody else
+std::string Support(int64_t player);  // the id by which players are known to each other and to the studio
 int64_t NewProgression(Call& call, const Json& record = nullptr);
 int64_t CopyProgression(Call& call, const Json& progression);
 
