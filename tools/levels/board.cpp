@@ -3,6 +3,7 @@
 
 #include "Trials.h"
 #include "engine/storage/Resources.h"
+#include "engine/values/AnyOf.h"
 #include "engine/values/Strings.h"
 #include "minigames/emojimatch/EmojiMatchLevel.h"
 #include "minigames/whack/WhackLevel.h"
@@ -32,8 +33,7 @@ Trials::Outcome Pop(const WordBalloonLevelData& level, bool blindly) {
           if (auto way = board.Follow(word, *board.Find(slot), down); !way.empty()) ways.push_back(way);
     if (!blindly && !ways.empty()) ways = {board.GetSolvableSlotSequence()};
     if (ways.empty()) break;
-    const std::vector<int>& way = ways[static_cast<size_t>(Random::Shared().Range(0, static_cast<int>(ways.size())))];
-    for (int slot : way) board.RegisterSlotForInput(slot);
+    for (int slot : AnyOf(ways)) board.RegisterSlotForInput(slot);
     board.ResolveInput();
   }
   return {board.RemainingWords().empty(), turns};
@@ -81,9 +81,8 @@ Trials::Outcome Remember(WordMemoryParser& parser, const WordMemoryLevel& row) {
   }
   return {board.IsCleared(), turns};
 }
-}  // namespace
 
-int main() {
+bool TryBalloons() {
   bool good = true;
   WordBalloonDataManager themes(BoardData("WordBalloons/word_categories"));
   for (int words = 3; words <= 12; words++) {
@@ -92,46 +91,79 @@ int main() {
         Trials(times, [&] { return Pop(WordBalloonGridGenerator::Deal(themes, words), false); }).Print(name, always);
     Trials(times, [&] { return Pop(WordBalloonGridGenerator::Deal(themes, words), true); }).Print("  popped blindly");
   }
+  return good;
+}
+
+bool TryMemory() {
+  bool good = true;
   WordMemoryParser cards(BoardData("WordMemory/word_categories"), BoardData("WordMemory/WordMemory_levels"));
   for (int level : {0, 5, 15, 35, 75, 125, 200, 300}) {
     const WordMemoryLevel& row = cards.GetWordMemoryLevelData(level);
-    good &= Trials(times, [&] {
-              return Remember(cards, row);
-            }).Print("Memory, " + std::to_string(row.pairs) + " pairs", {60, 100});
+    std::string name = "Memory, " + std::to_string(row.pairs) + " pairs";
+    good &= Trials(times, [&] { return Remember(cards, row); }).Print(name, {60, 100});
   }
+  return good;
+}
+
+bool TryBubbles() {
+  bool good = true;
   WordBubblesDealer bubbles(Resources::Text("minigames/WordBubbles/WordGameCategoriesCategories").value_or(""),
                             Resources::Text("minigames/WordBubbles/WordBubblesLevelData").value_or(""));
-  for (int pieces = 3; pieces <= 12; pieces++)
-    good &= Trials(times, [&] {
-              WordBubblesLevel level = bubbles.Deal(pieces);
-              bool clear = !level.IsAmbiguous();
-              int taps = 0;
-              for (; !level.Way().empty(); taps++) level.Choose(level.Way().front());
-              return Trials::Outcome{clear && level.IsComplete(), taps};
-            }).Print("Bubbles, " + std::to_string(pieces) + " pieces", always);
+  for (int pieces = 3; pieces <= 12; pieces++) {
+    auto play = [&] {
+      WordBubblesLevel level = bubbles.Deal(pieces);
+      bool clear = !level.IsAmbiguous();
+      int taps = 0;
+      for (; !level.Way().empty(); taps++) level.Choose(level.Way().front());
+      return Trials::Outcome{clear && level.IsComplete(), taps};
+    };
+    good &= Trials(times, play).Print("Bubbles, " + std::to_string(pieces) + " pieces", always);
+  }
+  return good;
+}
+
+bool TryWindows() {
+  bool good = true;
   WordFillDealer windows(BoardData("WordFill/word_fill_levels"), BoardData("WordFill/word_fill_categories"),
                          BoardData("WordFill/shape_def"), BoardData("WordFill/word_fill_configurations"));
-  for (int level : {2, 5, 15, 35, 100})
-    good &= Trials(times, [&] {
-              WordFillLevel window = windows.CreateLevel(level);
-              std::set<int> cells;
-              for (const std::vector<int>& path : window.answerPaths) cells.insert(path.begin(), path.end());
-              bool full = cells.size() == window.letters.size() && window.letters.find(' ') == std::string::npos;
-              return Trials::Outcome{full && !window.IsAmbiguous(), static_cast<int>(window.answers.size())};
-            }).Print("Word fill, from level " + std::to_string(level), always);
+  for (int level : {2, 5, 15, 35, 100}) {
+    auto deal = [&] {
+      WordFillLevel window = windows.CreateLevel(level);
+      std::set<int> cells;
+      for (const std::vector<int>& path : window.answerPaths) cells.insert(path.begin(), path.end());
+      bool full = cells.size() == window.letters.size() && window.letters.find(' ') == std::string::npos;
+      return Trials::Outcome{full && !window.IsAmbiguous(), static_cast<int>(window.answers.size())};
+    };
+    good &= Trials(times, deal).Print("Word fill, from level " + std::to_string(level), always);
+  }
+  return good;
+}
+
+bool TryPairs() {
   EmojiMatchSets sets(BoardData("EmojiMatch/pairs"));
-  good &=
-      Trials(times, [&] {
-        std::set<std::string> sayings, pictures;
-        std::vector<EmojiPair> pairs = sets.GetLevel();
-        for (const EmojiPair& pair : pairs) {
-          sayings.insert(pair.phrase);
-          pictures.insert(Strings::Join(pair.emojis, ","));
-        }
-        return Trials::Outcome{pairs.size() > 1 && sayings.size() == pairs.size() && pictures.size() == pairs.size(),
-                               static_cast<int>(pairs.size())};
-      }).Print("Emoji pairs", always);
-  size_t rounds = WhackDataParser::Read(BoardData("whack/levels")).size();
-  std::printf("Whack: %zu of %zu sets have five words\n", rounds, BoardData("whack/levels").Count());
-  return good && rounds == BoardData("whack/levels").Count() ? 0 : 1;
+  auto deal = [&] {
+    std::set<std::string> sayings, pictures;
+    std::vector<EmojiPair> pairs = sets.GetLevel();
+    for (const EmojiPair& pair : pairs) {
+      sayings.insert(pair.phrase);
+      pictures.insert(Strings::Join(pair.emojis, ","));
+    }
+    return Trials::Outcome{pairs.size() > 1 && sayings.size() == pairs.size() && pictures.size() == pairs.size(),
+                           static_cast<int>(pairs.size())};
+  };
+  return Trials(times, deal).Print("Emoji pairs", always);
+}
+
+bool TryMelons() {
+  Json rows = BoardData("whack/levels");
+  size_t rounds = WhackDataParser::Read(rows).size();
+  std::printf("Whack: %zu of %zu sets have five words\n", rounds, rows.Count());
+  return rounds == rows.Count();
+}
+}  // namespace
+
+int main() {
+  bool good = true;
+  for (auto tryOut : {TryBalloons, TryMemory, TryBubbles, TryWindows, TryPairs, TryMelons}) good &= tryOut();
+  return good ? 0 : 1;
 }

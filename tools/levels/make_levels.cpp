@@ -4,6 +4,7 @@
 #include <fstream>
 #include <set>
 
+#include "Plurals.h"
 #include "engine/storage/Resources.h"
 #include "engine/values/Random.h"
 #include "engine/values/Strings.h"
@@ -22,7 +23,8 @@ constexpr const char* englishOpening =
     "MAY ACT WHO BALL ROCK PAIR KIND LEFT BUSH GOOD PLAY BOWL PATH "
     "ALONE CLOUD MANGO NIGHT CAUSE JOINT FLOAT SNACK STORY TOUGH HOUSE BLACK DODGE FLUTE FAIRY "
     "ALIEN CRANK BEGAN HANDY AFFECT FORGE BUILT BEACH BOOTH WRITE ARROW METRO DRIVE AISLE "
-    "DOLLAR BEGIN CRAZY CHOSE COUNT SHALL ANGLE ENTRY SCALE TITLE RECENT FORTH SOLVE SHELF ENTER LABEL AMUSE PHONE WHITE "
+    "DOLLAR BEGIN CRAZY CHOSE COUNT SHALL ANGLE ENTRY SCALE TITLE RECENT FORTH SOLVE SHELF ENTER LABEL AMUSE PHONE "
+    "WHITE "
     "WATCH FORGOT DOUBT AFRAID LABOR BOTTLE MANAGE ENABLE APPEAL COMPOSE BLAME DEFENSE UPSET AFFORD SHARP TWENTY "
     "PROMPT "
     "BUTTON FALLEN MISTOOK HABIT CONFUSE HOTEL INSIDE WOMAN HAPPEN BEHALF APPLE HEREBY ATTRACT SOLID PUBLISH SHAME "
@@ -65,12 +67,6 @@ struct Candidate {
 };
 
 Words Answers(const GameLevel& level) { return Strings::Split(level.answers, "|", false); }
-
-bool IsPlural(const std::string& word, const Words& others) {
-  for (std::string_view ending : {"S", "ES"})
-    if (word.ends_with(ending) && std::ranges::count(others, word.substr(0, word.size() - ending.size()))) return true;
-  return false;
-}
 
 class Maker {
  public:

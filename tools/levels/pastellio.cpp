@@ -5,8 +5,9 @@
 #include <set>
 #include <sstream>
 
+#include "Plurals.h"
 #include "engine/storage/Files.h"
-#include "engine/values/Random.h"
+#include "engine/values/AnyOf.h"
 #include "engine/values/Strings.h"
 #include "levels/WordLists.h"
 #include "titles/pastellio/ZMRGame.h"
@@ -62,12 +63,6 @@ Field Cropped(Field field) {
   return field;
 }
 
-bool IsPlural(const std::string& word, const Words& others) {
-  for (std::string_view ending : {"S", "ES"})
-    if (word.ends_with(ending) && std::ranges::count(others, word.substr(0, word.size() - ending.size()))) return true;
-  return false;
-}
-
 class Drawer {
  public:
   Drawer(const WordLists& lists, const Words& spoken) {
@@ -98,7 +93,7 @@ class Drawer {
     std::optional<ZMRLevel> best;
     double least = 0;
     for (int drawn = 0; drawn < boardsDrawn || !best; drawn++) {
-      ZMRLevel level(shapes[static_cast<size_t>(chance.Range(0, static_cast<int>(shapes.size())))]);
+      ZMRLevel level(AnyOf(shapes, chance));
       if (!Fill(level)) continue;
       std::vector<ZMRLevel::Word> spelled = tree.Spelled(level);
       Words rows = Choose(level, spelled, static_cast<size_t>(wish.rows));
@@ -127,7 +122,7 @@ class Drawer {
       std::vector<ZMRLevel::Path> ways = game.Level().Find(order[i])->paths;
       std::erase_if(ways, [](const ZMRLevel::Path& way) { return std::ranges::any_of(way, &Tile::IsRemoved); });
       if (ways.empty()) return false;
-      game.CheckAnswer(order[i], ways[static_cast<size_t>(chance.Range(0, static_cast<int>(ways.size())))]);
+      game.CheckAnswer(order[i], AnyOf(ways, chance));
     }
     return game.Available().empty() && game.Level().RemovedTiles() == game.Level().lettersCount;
   }
@@ -140,8 +135,8 @@ class Drawer {
       for (Tile* tile : level.Tiles())
         if (tile->letter == open) empty.push_back(tile);
       if (empty.empty()) return true;
-      Tile* tile = empty[static_cast<size_t>(chance.Range(0, static_cast<int>(empty.size())))];
-      const std::string& word = everyday[static_cast<size_t>(chance.Range(0, static_cast<int>(everyday.size())))];
+      Tile* tile = AnyOf(empty, chance);
+      const std::string& word = AnyOf(everyday, chance);
       size_t at = static_cast<size_t>(chance.Range(0, static_cast<int>(word.size())));
       std::vector<std::pair<Tile*, char>> written{{tile, word[at]}};
       tile->visited = true;
@@ -165,7 +160,7 @@ class Drawer {
       std::vector<Tile*> next = level.GetNeighbors(from->x, from->y);
       std::erase_if(next, [&](const Tile* tile) { return tile->letter != letter && tile->letter != open; });
       if (next.empty()) return false;
-      Tile* chosen = next[static_cast<size_t>(chance.Range(0, static_cast<int>(next.size())))];
+      Tile* chosen = AnyOf(next, chance);
       chosen->visited = true;
       written.emplace_back(chosen, letter);
       from = chosen;

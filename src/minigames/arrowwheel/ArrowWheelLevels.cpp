@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/storage/Store.h"
+#include "engine/values/AnyOf.h"
 #include "engine/values/Format.h"
-#include "engine/values/Random.h"
 #include "engine/values/Strings.h"
 
 ArrowWheelLevels::ArrowWheelLevels(std::string_view list) {
@@ -32,7 +32,7 @@ std::vector<std::string> ArrowWheelLevels::GetRandomLevel() {
   if (playable.empty()) return {};
   auto lastUse = [&](int i) { return usedLevels.rend() - std::find(usedLevels.rbegin(), usedLevels.rend(), i); };
   if (unused.empty()) unused = {*std::ranges::min_element(playable, {}, lastUse)};
-  currentLevel = unused[static_cast<size_t>(Random::Shared().Range(0, static_cast<int>(unused.size())))];
+  currentLevel = AnyOf(unused);
   usedLevels.push_back(currentLevel);
   if (usedLevels.size() > remembered) usedLevels.erase(usedLevels.begin(), usedLevels.end() - remembered);
   Store::SetText(usedLevelsKey, Json::Array({usedLevels.begin(), usedLevels.end()}).ToText());

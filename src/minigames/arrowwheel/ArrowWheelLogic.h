@@ -6,8 +6,8 @@
 // field that is hit speeds the wheel up.
 class ArrowWheelLogic {
  public:
-  static constexpr float WordRegionRanges[] = {0, -72, -144, 144,
-                                               72};  // where the middle of each field lies, in degrees
+  // Where the middle of each field lies, in degrees.
+  static constexpr float WordRegionRanges[] = {0, -72, -144, 144, 72};
   static constexpr int badRegionIndex = 0;
   enum class Hit { Bad, Again, Good, Last };
 

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "engine/values/Random.h"
+#include "engine/values/AnyOf.h"
 #include "engine/values/Strings.h"
 
 EmojiMatchSets::EmojiMatchSets(const Json& pairData) {
@@ -16,9 +16,7 @@ EmojiMatchSets::EmojiMatchSets(const Json& pairData) {
 }
 
 std::vector<EmojiPair> EmojiMatchSets::GetLevel() {
-  auto drawn = levelData.begin() + Random::Shared().Range(0, static_cast<int>(levelData.size()));
-  usedData.push_back(std::move(*drawn));
-  levelData.erase(drawn);
+  usedData.push_back(TakeAnyOf(levelData));
   std::vector<EmojiPair> level = usedData.back();
   if (usedData.size() >= 100 || levelData.empty()) {
     levelData.push_back(std::move(usedData.front()));

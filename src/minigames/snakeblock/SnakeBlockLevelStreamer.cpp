@@ -1,7 +1,7 @@
 #include "minigames/snakeblock/SnakeBlockLevelStreamer.h"
 
 #include "engine/objects/SceneObject.h"
-#include "engine/values/Random.h"
+#include "engine/values/AnyOf.h"
 
 void SnakeBlockLevelStreamer::Spawnlevel(const SnakeTrack& track) {
   object->DestroyChildren();
@@ -41,8 +41,7 @@ SceneObject* SnakeBlockLevelStreamer::TemplateOf(SnakeGridSpaceType kind) const 
     case Kind::blank:
       return nullptr;
     case Kind::obstacle:
-      return blockerObjects[static_cast<size_t>(Random::Shared().Range(0, static_cast<int>(blockerObjects.size())))]
-          .get();
+      return AnyOf(blockerObjects).get();
     case Kind::foodSpace:
       return foodObject.get();
     case Kind::finishLine:

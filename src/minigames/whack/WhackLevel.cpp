@@ -4,7 +4,7 @@
 
 #include "core/RandomSet.h"
 #include "engine/storage/Resources.h"
-#include "engine/values/Random.h"
+#include "engine/values/AnyOf.h"
 
 float WhackLevel::TimeRemaining(int playerLevel) {
   return 5 * std::pow(timerPercentage, static_cast<float>(playerLevel));
@@ -36,8 +36,5 @@ std::vector<WhackLevel> WhackDataParser::Read(const Json& rows) {
 
 WhackLevel WhackDataParser::GetWhackLevel() {
   if (levels.empty()) levels = Read(Resources::Json("minigames/whack/levels"));
-  auto drawn = levels.begin() + Random::Shared().Range(0, static_cast<int>(levels.size()));
-  WhackLevel level = std::move(*drawn);
-  levels.erase(drawn);
-  return level;
+  return TakeAnyOf(levels);
 }

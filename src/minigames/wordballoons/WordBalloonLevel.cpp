@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/values/Random.h"
+#include "engine/values/AnyOf.h"
 
 // After GREEN the letters of RED stand side by side, and after RED those of ORANGE.
 WordBalloonLevelData WordBalloonLevelData::Lesson() {
@@ -36,13 +36,9 @@ WordBalloonWordData WordBalloonDataManager::GetWords(int amountToGet) {
   }
   WordBalloonWordData draw{previouslyUsedCategories.Draw(fitting), {}};
   Groups groups = std::ranges::find(wordDictionary, draw.category, [](auto& each) { return each.first; })->second;
-  auto any = [](const auto& list) { return list.begin() + Random::Shared().Range(0, static_cast<int>(list.size())); };
   for (int i = 0; i < amountToGet; i++) {
     std::erase_if(groups, [](const auto& group) { return group.empty(); });
-    auto& group = groups[static_cast<size_t>(any(groups) - groups.begin())];
-    auto word = any(group);
-    draw.requiredWords.push_back(*word);
-    group.erase(word);
+    draw.requiredWords.push_back(TakeAnyOf(AnyOf(groups)));
   }
   return draw;
 }

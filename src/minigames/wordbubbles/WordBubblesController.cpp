@@ -1,6 +1,6 @@
 #include "engine/motion/Moves.h"
 #include "engine/storage/Resources.h"
-#include "engine/values/Random.h"
+#include "engine/values/AnyOf.h"
 #include "minigames/shell/MinigameAudioController.h"
 #include "minigames/shell/MinigameAutopilot.h"
 #include "minigames/shell/MinigameClock.h"
@@ -74,8 +74,7 @@ class WordBubblesController : public MinigameScreen {
     placeOf.assign(free.begin(), free.begin() + static_cast<std::ptrdiff_t>(level.Elements().size()));
     looks.clear();
     for (size_t i = 0; i < placeOf.size(); i++) {
-      looks.push_back(
-          ElementColors[static_cast<size_t>(Random::Shared().Range(0, static_cast<int>(ElementColors.size())))]);
+      looks.push_back(AnyOf(ElementColors));
       Bubble(i).Setup(level.Elements()[i], looks[i]);
       Bubble(i).Swell(0.03f * static_cast<float>(i));
       Bubble(i).button->clicked.Replace({this, [=, this] { Choose(i); }});

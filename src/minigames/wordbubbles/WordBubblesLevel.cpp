@@ -2,12 +2,10 @@
 
 #include <algorithm>
 
-#include "engine/values/Random.h"
+#include "engine/values/AnyOf.h"
 #include "engine/values/Strings.h"
 
 namespace {
-int Any(size_t count) { return Random::Shared().Range(0, static_cast<int>(count)); }
-
 // The first line says what the fields are.
 std::vector<std::vector<std::string>> BubbleFields(std::string_view text) {
   std::vector<std::vector<std::string>> rows;
@@ -82,8 +80,8 @@ bool WordBubblesLevel::Deal(const WordBubblesCategory& from, int fragments) {
       if (!left.empty()) lengths.push_back(std::move(left));
     }
     if (lengths.empty()) return false;
-    const std::vector<std::string>& words = lengths[static_cast<size_t>(Any(lengths.size()))];
-    const std::string& word = words[static_cast<size_t>(Any(words.size()))];
+    const std::vector<std::string>& words = AnyOf(lengths);
+    const std::string& word = AnyOf(words);
     for (std::string& piece : Cut(word, fragments)) {
       Insert(std::move(piece));
       fragments--;
@@ -94,7 +92,7 @@ bool WordBubblesLevel::Deal(const WordBubblesCategory& from, int fragments) {
 }
 
 void WordBubblesLevel::Insert(std::string piece) {
-  elements.insert(elements.begin() + Any(elements.size()), std::move(piece));
+  elements.insert(elements.begin() + Random::Shared().Range(0, static_cast<int>(elements.size())), std::move(piece));
 }
 
 bool WordBubblesLevel::IsAfloat(size_t element) const {

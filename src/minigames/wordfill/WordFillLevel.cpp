@@ -3,15 +3,10 @@
 #include <algorithm>
 #include <functional>
 
-#include "engine/values/Random.h"
+#include "engine/values/AnyOf.h"
 #include "engine/values/Strings.h"
 
 namespace {
-template <class List>
-const auto& AnyOf(const List& list) {
-  return list[static_cast<size_t>(Random::Shared().Range(0, static_cast<int>(list.size())))];
-}
-
 int LengthOf(const std::string& placement) { return placement[0] - '0'; }
 }  // namespace
 

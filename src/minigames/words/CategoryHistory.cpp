@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/storage/Store.h"
-#include "engine/values/Random.h"
+#include "engine/values/AnyOf.h"
 
 CategoryHistory::CategoryHistory(std::string storeKey) : storeKey(std::move(storeKey)) {
   if (!this->storeKey.empty()) used = Store::GetTexts(this->storeKey);
@@ -16,7 +16,7 @@ std::string CategoryHistory::Draw(const std::vector<std::string>& fitting) {
     if (std::ranges::count(used, each) == 0) fresh.push_back(each);
   std::string drawn;
   if (!fresh.empty())
-    drawn = fresh[static_cast<size_t>(Random::Shared().Range(0, static_cast<int>(fresh.size())))];
+    drawn = AnyOf(fresh);
   else
     drawn = *std::ranges::find_if(used, [&](const std::string& each) { return std::ranges::count(fitting, each) > 0; });
   std::erase(used, drawn);
