@@ -54,6 +54,8 @@ TEST_F(MinigameProgressTest, WhatTheServerSaysCountsOnlyWhereItMakesSense) {
        R"({"ranks": [{"level": 0, "name": "None", "checkpoints": []}]})",
        R"({"ranks": [{"level": 0, "name": "Copper", "checkpoints": [5]}]})",
        R"({"ranks": [{"level": 0, "name": "None", "checkpoints": [5, 3]}]})",
+       R"({"ranks": [{"level": 0, "name": "None", "checkpoints": [5, 2000000000]}]})",
+       R"({"ranks": [{"level": 0, "name": "None", "checkpoints": [-2147483648, 2147483647]}]})",
        R"({"ranks": [{"level": 0, "name": "None", "checkpoints": [5]}, {"level": 9, "name": "Gold", "checkpoints": [5]}]})",
        "[]", "null"}) {
     Tell(progress, nonsense);

@@ -15,4 +15,6 @@ class MinigameAutopilot : public AutopilotGameplay {
  protected:
   bool PlaysNow();  // for games that cannot wait until the next action: whether it may steer in this frame
   static void Tap(const Component* control);  // where a finger can reach it
+  // A finger's way through points of the world, with so many frames from one to the next.
+  static void Draw(const Component* game, const std::vector<Vec3>& way, int framesEach);
 };

@@ -27,14 +27,21 @@ const Look* Find(const std::string& rankName) {
   return look == std::end(looks) ? nullptr : look;
 }
 
+// Each puzzle on the way to a chest has its lamp, and so has each chest on the way to the next rank.
+constexpr int mostLamps = 200;
+
 // Each rank begins where the one before ends, and its chests hang in order.
 bool IsWhole(const std::vector<MinigameLevelRank>& ranks) {
   int begin = 0;
   for (const MinigameLevelRank& rank : ranks) {
     int before = 0;
-    for (int checkpoint : rank.rankCheckpoints)
-      if (checkpoint <= std::exchange(before, checkpoint)) return false;
-    if (before == 0 || rank.rankLevel != begin || !MinigameLevelRank::HasName(rank.rankName)) return false;
+    for (int checkpoint : rank.rankCheckpoints) {
+      int way = checkpoint - std::exchange(before, checkpoint);
+      if (way < 1 || way > mostLamps) return false;
+    }
+    if (before == 0 || rank.NumCheckpoints() > mostLamps || rank.rankLevel != begin ||
+        !MinigameLevelRank::HasName(rank.rankName))
+      return false;
     begin += before;
   }
   return begin > 0;

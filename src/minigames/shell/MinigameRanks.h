@@ -10,7 +10,6 @@
 // One rank of a minigame: the level at which it begins, and how far into it each chest hangs. The last one leads to the
 // next rank.
 struct MinigameLevelRank {
-  enum class RankNames { None, Gold, Platinum, Ruby, Diamond, Master };
   static std::string RankIndexToName(int index);
   static bool HasName(const std::string& rankName);       // only these have colours and icons
   static std::string Name(const std::string& rankName);   // in the player's language

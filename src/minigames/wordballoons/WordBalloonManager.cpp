@@ -1,11 +1,9 @@
 #include "engine/controls/Button.h"
-#include "engine/input/Hands.h"
-#include "engine/interface/Canvas.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
 #include "engine/storage/Resources.h"
+#include "engine/values/AnyOf.h"
 #include "engine/values/Format.h"
-#include "engine/values/Random.h"
 #include "minigames/shell/MinigameAudioController.h"
 #include "minigames/shell/MinigameAutopilot.h"
 #include "minigames/shell/MinigameScreen.h"
@@ -89,8 +87,7 @@ class WordBalloonManager : public MinigameScreen {
     letterGrid->step = full.x * scale / 3;
     letterTiles.Show(slots.size());
     for (size_t i = 0; i < slots.size(); i++) {
-      letterTiles[i].Initialize(board.Letter(slots[i]),
-                                looks[static_cast<size_t>(Random::Shared().Range(0, static_cast<int>(looks.size())))]);
+      letterTiles[i].Initialize(board.Letter(slots[i]), AnyOf(looks));
       letterTiles[i].transform().SetAnchoredPosition(PlaceOf(slots[i]));
       letterTiles[i].transform().SetLocalScale(0.3f * scale);
       ScaleTo(letterTiles[i].object, scale, 0.3f).Ease(Ease::BackOut).Delay(0.01f * static_cast<float>(i));
@@ -215,17 +212,22 @@ class WordBalloonManager : public MinigameScreen {
   }
 
   // The first two words are shown, and nothing else can be touched. The last one is left to the player for a while.
-  Routine Teach() {
+  void Teach() {
+    if (pointing) pointing->Stop();
+    Tweens::Kill(pointer->object);
     lesson->SetActive(Teaches() && Found() < 2);
     pointer->object->SetActive(false);
     allowed.clear();
-    if (!Teaches()) co_return;
+    if (!Teaches()) return;
     lessonText->text =
         Found() == 0 ? Localization::Localize("minigames_balloons_find", "Find words to pop Balloons")
                      : Localization::Localize("minigames_balloons_every", "Pop every Balloon to complete the level");
     std::vector<int> word = board.GetSolvableSlotSequence();
     if (Found() < 2) allowed = word;
-    co_await Played(Found() < 2 ? 0.6f : 3);
+    pointing = Point(word, Found() < 2 ? 0.6f : 3);
+  }
+  Routine Point(std::vector<int> word, float delay) {
+    co_await Played(delay);
     pointer->object->SetActive(true);
     while (IsOpen()) {
       pointer->alpha = 0;
@@ -248,7 +250,7 @@ class WordBalloonManager : public MinigameScreen {
   std::vector<int> slots;    // of the tiles, in their order
   std::vector<int> allowed;  // in the lesson: all that can be touched
   float scale = 1;
-  std::optional<Routine> flyout;
+  std::optional<Routine> flyout, pointing;
 
   Ref<TraceArea> letterGrid;
   Repeated<WordBalloonLetterTile> letterTiles;
@@ -263,9 +265,7 @@ REGISTER(WordBalloonManager, MinigameScreen);
 class WordBalloonAutopilot : public MinigameAutopilot {
   void RunAction() override {
     auto* game = Objects::First<WordBalloonManager>();
-    std::vector<Vec2> points;
-    for (Vec3 point : game->NextWord()) points.push_back(Canvas::CameraOf(game->object)->WorldToScreen(point).xy());
-    if (!points.empty()) Hands::Drag(points, 2);
+    Draw(game, game->NextWord(), 2);
   }
 };
 REGISTER(WordBalloonAutopilot, MinigameAutopilot);

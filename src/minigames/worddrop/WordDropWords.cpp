@@ -3,6 +3,8 @@
 #include <cmath>
 #include <numeric>
 
+#include "engine/values/AnyOf.h"
+
 WordDropWords::WordDropWords(const Json& rows, const Json& kinds) {
   for (size_t i = 0; i < rows.Count(); i++) {
     Set set{kinds[i].ToText(), {}};
@@ -12,31 +14,25 @@ WordDropWords::WordDropWords(const Json& rows, const Json& kinds) {
   NextSet();
 }
 
-int WordDropWords::Draw(std::vector<int>& bag) {
-  auto drawn = bag.begin() + Random::Shared().Range(0, static_cast<int>(bag.size()));
-  int item = *drawn;
-  bag.erase(drawn);
-  return item;
-}
-
 void WordDropWords::NextSet() {
   if (setBag.empty()) {
     setBag.resize(sets.size());
     std::iota(setBag.begin(), setBag.end(), 0);
   }
-  current = static_cast<size_t>(Draw(setBag));
+  current = static_cast<size_t>(TakeAnyOf(setBag));
   wordBag.resize(sets[current].words.size());
   std::iota(wordBag.begin(), wordBag.end(), 0);
   dealt = 0;
 }
 
 DroppedWord WordDropWords::Deal(int place) {
+  std::erase(wordBag, place);
   DroppedWord word{sets[current].words[static_cast<size_t>(place)], Kind(), place != 0};
   if (++dealt == fromEach || wordBag.empty()) NextSet();
   return word;
 }
 
-DroppedWord WordDropWords::Next() { return Deal(Draw(wordBag)); }
+DroppedWord WordDropWords::Next() { return Deal(AnyOf(wordBag)); }
 DroppedWord WordDropWords::NextThatBelongs() {
   return Deal(1 + dealt % (static_cast<int>(sets[current].words.size()) - 1));
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/values/Json.h"
-#include "engine/values/Random.h"
 
 // A word on its way down, and what the words of its set are: "FRUIT".
 struct DroppedWord {
@@ -30,7 +29,6 @@ class WordDropWords {
     std::string kind;
     std::vector<std::string> words;
   };
-  static int Draw(std::vector<int>& bag);
   DroppedWord Deal(int place);
 
   std::vector<Set> sets;

@@ -1,5 +1,7 @@
 #include "minigames/worddrop/WordScoopBehavior.h"
 
+#include "engine/values/Random.h"
+
 void WordScoopBehavior::SetScoop(DroppedWord newWord, float secondsToFall) {
   word = std::move(newWord);
   fallTime = secondsToFall;
