@@ -1,7 +1,5 @@
 #include "core/DebugPage.h"
 #include "engine/drawing/Colors.h"
-#include "engine/input/Hands.h"
-#include "engine/interface/Canvas.h"
 #include "engine/motion/Moves.h"
 #include "engine/storage/Resources.h"
 #include "engine/values/Random.h"
@@ -75,6 +73,7 @@ class EmojiMatchUIController : public MinigameScreen {
   }
 
   void GetAndDisplayLevel() {
+    board->LetGo();  // of what a finger still held when time was up
     std::vector<EmojiPair> pairs = sets->GetLevel();
     completed.assign(pairs.size(), false);
     cards.Show(pairs.size());
@@ -265,19 +264,13 @@ REGISTER(EmojiMatchUIController, MinigameScreen);
 class EmojiMatchAutopilot : public MinigameAutopilot {
   void RunAction() override {
     auto* game = Objects::First<EmojiMatchUIController>();
-    const Camera* camera = Canvas::CameraOf(game->object);
-    for (auto [from, to] : game->MissingCords())
-      Hands::Drag({camera->WorldToScreen(from).xy(), camera->WorldToScreen(to).xy()}, 2);
+    for (auto [from, to] : game->MissingCords()) Draw(game, {from, to}, 2);
   }
 };
 REGISTER(EmojiMatchAutopilot, MinigameAutopilot);
 
 namespace {
-auto SetSpeed(float speed) {
-  return [speed] {
-    if (auto* game = Objects::First<EmojiMatchUIController>()) game->SetTimerSpeed(speed);
-  };
-}
+auto SetSpeed(float speed) { return IfPlayed(&EmojiMatchUIController::SetTimerSpeed, speed); }
 
 const DebugPage emojiMatch("Minigames", [](DebugEntries& entries) {
   entries.Group("Emoji Match Hacks", 13)

@@ -7,7 +7,6 @@ void MinigameLivesDisplay::Init(int maxHearts) {
 }
 
 void MinigameLivesDisplay::UpdateLivesDisplay(int currentHearts) {
-  if (most == 0) return Init(currentHearts);
   for (int i = 0; i < most; i++) hearts[static_cast<size_t>(i)].SetOn(i < currentHearts);
 }
 

@@ -3,7 +3,7 @@
 #include "engine/controls/Toggle.h"
 #include "ui/lists/Repeated.h"
 
-// A row of hearts. The first number that it is told is how many there can be.
+// A row of hearts, some of them lost.
 class MinigameLivesDisplay : public Component {
  public:
   void Init(int maxHearts);

@@ -25,10 +25,6 @@ int MinigamePlayerData::GetCheckpointsCompletedInRank() const {
   return static_cast<int>(std::ranges::upper_bound(usualCheckpoints, checkpointLevel) - usualCheckpoints.begin());
 }
 
-float MinigamePlayerData::LevelsForNextRank() const {
-  return static_cast<float>(GetCheckpointsCompletedInRank()) / static_cast<float>(usualCheckpoints.size());
-}
-
 void MinigamePlayerData::Describe(Members<MinigamePlayerData>& m) {
   m.field("rankIndex", &MinigamePlayerData::rankIndex)
       .server("rank")

@@ -12,7 +12,6 @@ struct MinigamePlayerData : EncodableModel<MinigamePlayerData> {
   void Save(const std::string& minigameId) const;
 
   int GetCheckpointsCompletedInRank() const;
-  float LevelsForNextRank() const;  // as a part of 1
 
   static void Describe(Members<MinigamePlayerData>& m);
 };

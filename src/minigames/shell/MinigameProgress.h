@@ -21,9 +21,6 @@ class MinigameProgress {
 
   void LoadCurrentPlayerData();
   void SaveCurrentPlayerData() const { currentPlayerData.Save(game.id); }
-  static MinigamePlayerData LoadMiniGameData(const std::string& minigameId) {
-    return MinigamePlayerData::Load(minigameId);
-  }
   // `knobs` has those of all minigames. What makes no sense changes nothing.
   void UpdateGameplayDataFromKnobs(const Json& knobs);
 

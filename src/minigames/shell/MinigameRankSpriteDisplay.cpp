@@ -8,11 +8,6 @@ void MinigameRankSpriteDisplay::DisplaySprite(const MinigameLevelRank& rank) {
   if (rank.rankLevel > 0) rankImage->picture = "minigames/ranks/" + size + "/Icon_" + size + "_" + rank.rankName;
 }
 
-void MinigameRankSpriteDisplay::OverrideRankWithFlag() {
-  rankImage->SetEnabled(true);
-  rankImage->picture = "minigames/ranks/Icon_Progress_Bar_Flag";
-}
-
 void MinigameRankSpriteDisplay::Describe(Members<MinigameRankSpriteDisplay>& m) {
   m.field("rankImage", &MinigameRankSpriteDisplay::rankImage)
       .field("typeOfDisplay", &MinigameRankSpriteDisplay::typeOfDisplay);

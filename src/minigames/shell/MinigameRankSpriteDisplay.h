@@ -9,7 +9,6 @@ class MinigameRankSpriteDisplay : public Component {
   enum class RankDisplayType { Small, Medium, Large };
 
   void DisplaySprite(const MinigameLevelRank& rank);
-  void OverrideRankWithFlag();
 
   static void Describe(Members<MinigameRankSpriteDisplay>& m);
 

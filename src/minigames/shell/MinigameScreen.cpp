@@ -89,9 +89,17 @@ bool MinigameScreen::BuyHint(TrackerPurchasePoints ifShort) {
   return true;
 }
 
+void MinigameScreen::AnotherTry::Describe(Members<AnotherTry>& m) {
+  m.field("picture", &AnotherTry::picture)
+      .field("count", &AnotherTry::count)
+      .field("isLives", &AnotherTry::isLives)
+      .field("ifShort", &AnotherTry::ifShort);
+}
+
 void MinigameScreen::Describe(Members<MinigameScreen>& m) {
   m.field("header", &MinigameScreen::header)
       .field("play", &MinigameScreen::play)
-      .field("puzzle", &MinigameScreen::puzzle);
+      .field("puzzle", &MinigameScreen::puzzle)
+      .field("anotherTry", &MinigameScreen::anotherTry);
 }
 REGISTER(MinigameScreen, Component);

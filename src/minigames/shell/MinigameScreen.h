@@ -24,6 +24,16 @@ class MinigameScreen : public Component {
   bool IsCovered() const { return covered; }    // by the pause or another window
   int PuzzlesSolved() const { return solved; }  // in this visit
 
+  // What another try brings, as the window that sells it shows and counts it.
+  struct AnotherTry {
+    std::string picture = "minigames/lamps/heart";
+    std::string count;                                               // on the picture: "+3"
+    bool isLives = false;                                            // and not just the same puzzle again
+    TrackerPurchasePoints ifShort = TrackerPurchasePoints::Unknown;  // of coins
+    static void Describe(Members<AnotherTry>& m);
+  };
+  AnotherTry anotherTry;
+
   static void Describe(Members<MinigameScreen>& m);
 
  protected:
@@ -64,3 +74,11 @@ class MinigameScreen : public Component {
   double played = 0;
   int solved = 0;
 };
+
+// For developers' buttons: calls an operation of a minigame that is being played.
+template <class Game, class... Values>
+auto IfPlayed(void (Game::*change)(Values...), Values... values) {
+  return [=] {
+    if (auto* game = Objects::First<Game>()) (game->*change)(values...);
+  };
+}

@@ -7,6 +7,7 @@
 #include "minigames/shell/LampString.h"
 #include "minigames/shell/MinigameManager.h"
 #include "minigames/shell/MinigameRankSpriteDisplay.h"
+#include "minigames/shell/MinigameScreen.h"
 #include "minigames/shell/MinigamesAdsController.h"
 #include "minigames/shell/MinigamesUIController.h"
 #include "minigames/shell/MinigamesUtils.h"
@@ -16,28 +17,6 @@
 #include "ui/Localization.h"
 #include "ui/windows/WGMessagePopup.h"
 
-namespace {
-// In some minigames the player buys lives, in the others another try.
-bool HasLives(int index) {
-  constexpr int withLives[] = {1, 4, 5, 6, 8, 10, 12, 14};
-  return std::ranges::find(withLives, index) != std::end(withLives);
-}
-
-constexpr int snake = 4;
-constexpr int lastWithCount = 7;  // the others show a heart alone
-
-TrackerPurchasePoints PointOf(const std::string& minigameId) {
-  using enum TrackerPurchasePoints;
-  static const std::map<std::string, TrackerPurchasePoints> points = {
-      {"Duro2Dezive", MG_Duro2dezive_Continue_OOC}, {"ImageQuiz", MG_Imagequiz_Continue_OOC},
-      {"SnakeBlock", MG_WordSnake_Continue_OOC},    {"ArrowWheel", MG_WordArrows_Continue_OOC},
-      {"Whack", MG_VovodUDazez_Continue_OOC},       {"WordQuiz", MG_Wordquiz_Continue_OOC},
-  };
-  auto point = points.find(minigameId);
-  return point == points.end() ? Unknown : point->second;
-}
-}  // namespace
-
 // A run has failed. The player goes on for coins or for videos, or takes home what was won.
 class MinigamesContinue_Window : public MinigamesWindow {
  public:
@@ -45,7 +24,6 @@ class MinigamesContinue_Window : public MinigamesWindow {
 
  private:
   void Enabled() override;
-  void ShowLives();
   void ShowVideos();
   void UseCoins();
   void WatchVideo();
@@ -57,6 +35,7 @@ class MinigamesContinue_Window : public MinigamesWindow {
   void LeaveForStore(TrackerPurchasePoints point);
   void Back() override { Decline(); }
 
+  static const MinigameScreen::AnotherTry& Offer() { return MinigameScreen::Instance()->anotherTry; }
   bool VideosDone() const {
     const MinigameManager& manager = *MinigameManager::Instance();
     return manager.numVideosWatched >= manager.numVideosRequired || manager.QAHACK_FreeContinues;
@@ -67,7 +46,7 @@ class MinigamesContinue_Window : public MinigamesWindow {
   Ref<Text> watchVideosButtonText, watchVideosButtonText_largeCount;
   Ref<Text> rankText, plusLivesText, sliderText;
   std::vector<Ref<MinigameRankSpriteDisplay>> rankDisplayIcons;
-  Ref<SceneObject> lifeDisplayImage, snakeLivesImage;
+  Ref<Image> lifeDisplayImage;
   Ref<LampString> nextRankSlider;
   double opened = 0;
 };
@@ -83,9 +62,10 @@ void MinigamesContinue_Window::Enabled() {
   Decimal from = data.rankIndex < 1 ? 100 : manager.currentRankData.At(data.rankIndex - 1).percentPlayersComplete;
   Decimal way = rank.percentPlayersComplete - from;
   Decimal reach = from + way * next / std::max(rank.NumCheckpoints() - 1, 1);
-  sliderText->text =
+  std::string rarity =
       FormatText(Localization::Localize("minigames_reach_point", "Only {0}% of players reach this point"),
                  MinigamesUtils::Write(reach));
+  sliderText->text = reach < 100 ? rarity : "";  // everybody is no praise
   nextRankSlider->Show(manager.GetLevelsToNextCheckpoint(),
                        manager.GetPlayerLevelInCurrentRank() - data.checkpointLevel);
 
@@ -93,18 +73,11 @@ void MinigamesContinue_Window::Enabled() {
   rankText->color = MinigameLevelRank::TitleColor(rank.rankName);
   for (auto& icon : rankDisplayIcons) icon->DisplaySprite(rank);
 
-  ShowLives();
+  lifeDisplayImage->picture = Offer().picture;
+  plusLivesText->text = Offer().count;
   useCoinsButtonText->text = Localization::Localize("minigames_continue_coins", "CONTINUE w/ COINS");
   useCoinsButtonText_largeCount->text = MinigamesUtils::Write(manager.GetCurrentContinueCost());
   ShowVideos();
-}
-
-void MinigamesContinue_Window::ShowLives() {
-  int index = MinigameManager::Instance()->game.deeplinkIndex;
-  lifeDisplayImage->SetActive(index != snake);
-  snakeLivesImage->SetActive(index == snake);
-  plusLivesText->object->SetActive(index != snake && index <= lastWithCount);
-  plusLivesText->text = HasLives(index) ? "+3" : "+1";
 }
 
 void MinigamesContinue_Window::ShowVideos() {
@@ -130,7 +103,7 @@ void MinigamesContinue_Window::UseCoins() {
   MinigameManager& manager = *MinigameManager::Instance();
   Decimal cost = manager.GetCurrentContinueCost();
   if (!CurrencyController::DebitBalance(cost, FormatText("MG {0} CONTINUE", manager.CurrentMinigameName())))
-    return LeaveForStore(PointOf(manager.CurrentMinigameId()));
+    return LeaveForStore(Offer().ifShort);
   manager.Cointinue(cost);
   manager.numCoinContinuesUsed++;
   GoOn();
@@ -144,8 +117,7 @@ void MinigamesContinue_Window::WatchVideo() {
     manager.numVideosWatched = 0;
     return GoOn();
   }
-  HeyZapAdTag tag =
-      HasLives(manager.game.deeplinkIndex) ? HeyZapAdTag::rewarded_mg_lives : HeyZapAdTag::rewarded_mg_continue;
+  HeyZapAdTag tag = Offer().isLives ? HeyZapAdTag::rewarded_mg_lives : HeyZapAdTag::rewarded_mg_continue;
   if (!MinigamesAdsController::ShowIncentivizedVideo(tag, {this, &MinigamesContinue_Window::OnVideoWatched}))
     TellThereIsNoVideo();
 }
@@ -156,8 +128,7 @@ void MinigamesContinue_Window::OnVideoWatched() {
   manager.numVideosWatched++;
   ShowVideos();
   if (manager.numVideosWatched == manager.numVideosRequired)
-    App::Player().AddCredits(
-        0, HasLives(manager.game.deeplinkIndex) ? Events::WG_MINIGAME_LIVES : Events::WG_MINIGAME_CONTINUE);
+    App::Player().AddCredits(0, Offer().isLives ? Events::WG_MINIGAME_LIVES : Events::WG_MINIGAME_CONTINUE);
 }
 
 void MinigamesContinue_Window::TellThereIsNoVideo() {
@@ -198,7 +169,6 @@ void MinigamesContinue_Window::Describe(Members<MinigamesContinue_Window>& m) {
       .field("rankDisplayIcons", &W::rankDisplayIcons)
       .field("plusLivesText", &W::plusLivesText)
       .field("lifeDisplayImage", &W::lifeDisplayImage)
-      .field("snakeLivesImage", &W::snakeLivesImage)
       .field("nextRankSlider", &W::nextRankSlider)
       .field("sliderText", &W::sliderText)
       .handler("UseCoins", &W::UseCoins)

@@ -167,17 +167,9 @@ class WhackAutopilot : public MinigameAutopilot {
 };
 REGISTER(WhackAutopilot, MinigameAutopilot);
 
-namespace {
-auto OnTimer(void (WhackGameManager::*change)()) {
-  return [change] {
-    if (auto* game = Objects::First<WhackGameManager>()) (game->*change)();
-  };
-}
-
-const DebugPage whack("Minigames", [](DebugEntries& entries) {
+static const DebugPage whack("Minigames", [](DebugEntries& entries) {
   entries.Group("Vovod-U-Dazez Hacks", 12)
-      .Press("Pause 15 Seconds", OnTimer(&WhackGameManager::PauseHack))
-      .Press("Stop Timer", OnTimer(&WhackGameManager::StopTimerHack))
-      .Press("Resume Timer", OnTimer(&WhackGameManager::ResumeTimerHack));
+      .Press("Pause 15 Seconds", IfPlayed(&WhackGameManager::PauseHack))
+      .Press("Stop Timer", IfPlayed(&WhackGameManager::StopTimerHack))
+      .Press("Resume Timer", IfPlayed(&WhackGameManager::ResumeTimerHack));
 });
-}  // namespace

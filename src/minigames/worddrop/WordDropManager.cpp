@@ -217,16 +217,8 @@ class WordDropAutopilot : public MinigameAutopilot {
 };
 REGISTER(WordDropAutopilot, MinigameAutopilot);
 
-namespace {
-auto OnScoops(void (WordDropManager::*change)()) {
-  return [change] {
-    if (auto* game = Objects::First<WordDropManager>()) (game->*change)();
-  };
-}
-
-const DebugPage scoops("Minigames", [](DebugEntries& entries) {
+static const DebugPage scoops("Minigames", [](DebugEntries& entries) {
   entries.Group("Scoops", 14)
-      .Press("Fail", OnScoops(&WordDropManager::HandleFail))
-      .Press("Add Life", OnScoops(&WordDropManager::AddLife));
+      .Press("Fail", IfPlayed(&WordDropManager::HandleFail))
+      .Press("Add Life", IfPlayed(&WordDropManager::AddLife));
 });
-}  // namespace

@@ -1,6 +1,4 @@
 #include "engine/drawing/Colors.h"
-#include "engine/input/Hands.h"
-#include "engine/interface/Canvas.h"
 #include "engine/interface/shapes/Lines.h"
 #include "engine/motion/Moves.h"
 #include "engine/storage/Resources.h"
@@ -271,9 +269,7 @@ REGISTER(WordFillUIController, MinigameScreen);
 class WordFillAutopilot : public MinigameAutopilot {
   void RunAction() override {
     auto* game = Objects::First<WordFillUIController>();
-    std::vector<Vec2> points;
-    for (Vec3 point : game->NextWord()) points.push_back(Canvas::CameraOf(game->object)->WorldToScreen(point).xy());
-    if (!points.empty()) Hands::Drag(points, 1);
+    Draw(game, game->NextWord(), 1);
   }
 };
 REGISTER(WordFillAutopilot, MinigameAutopilot);
