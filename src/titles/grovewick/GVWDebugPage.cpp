@@ -3,8 +3,8 @@
 #include "core/titles/GameBehavior.h"
 #include "daily/WGDailyChallengeManager.h"
 #include "play/MainController.h"
-#include "titles/grovewick/GVWForestManager.h"
-#include "titles/grovewick/GVWWordChestManager.h"
+#include "titles/grovewick/chest/GVWWordChestManager.h"
+#include "titles/grovewick/forest/GVWForestManager.h"
 
 namespace Grovewick {
 static const DebugPage page("Grovewick", [](DebugEntries& entries) {

@@ -31,6 +31,10 @@ struct Forest {
     int cost = initialCost + stage * costIncrease;
     return level == 1 ? std::min(cost, 5) : cost;
   }
+  std::string Title() const { return std::to_string(level) + ". " + name.Localized(); }
+  std::string Picture(const std::string& kind) const {  // such as "emblems"
+    return "grovewick/" + kind + (level < 10 ? "/0" : "/") + std::to_string(level);
+  }
 };
 
 // Waits in a forest when it opens.

@@ -1,7 +1,7 @@
 #include "books/ChapterScenery.h"
 #include "core/titles/GameBehavior.h"
 #include "menus/complete/LevelCompletePopup.h"
-#include "titles/grovewick/GVWForestManager.h"
+#include "titles/grovewick/forest/GVWForestManager.h"
 #include "titles/quillora/QLRGameplayBehavior.h"
 #include "titles/quillora/QLRHackBehavior.h"
 #include "titles/quillora/QLRMetaGameBehavior.h"

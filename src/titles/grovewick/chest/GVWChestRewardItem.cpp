@@ -1,4 +1,4 @@
-#include "titles/grovewick/GVWChestRewardItem.h"
+#include "titles/grovewick/chest/GVWChestRewardItem.h"
 
 #include "engine/objects/SceneObject.h"
 

@@ -1,35 +1,16 @@
-// What a level shows of its acorns and of the streak that multiplies them.
+// What a level shows of the streak that multiplies its acorns.
 
-#include "audio/WGSoundController.h"
-#include "core/NotificationCenter.h"
+#include "play/pears/WordStreak.h"
+
 #include "core/titles/GameBehavior.h"
 #include "engine/values/Format.h"
+#include "play/MainController.h"
 #include "play/pears/GoldenPearsFeedbackWord.h"
-#include "play/pears/GoldenPearsStatView.h"
-#include "play/pears/WordStreak.h"
-#include "titles/grovewick/GVWManagerGameplay.h"
 #include "titles/grovewick/GVWPlayer.h"
-#include "ui/Localization.h"
+#include "titles/grovewick/acorns/GVWManagerGameplay.h"
 #include "ui/windows/WGWindow.h"
 
 namespace Grovewick {
-// Acorns of this level, not yet multiplied. A tap explains them.
-class GVWGameAcornStatView : public GoldenPearsStatView {
- public:
-  static void Describe(Members<GVWGameAcornStatView>& m) {
-    m.handler(GVWManagerGameplay::acornLevelBalanceUpdated, &GVWGameAcornStatView::OnLanded);
-  }
-
- private:
-  std::string BalanceUpdateNotification() const override { return GVWManagerGameplay::acornLevelBalanceUpdated; }
-  Decimal Balance() const override { return GVWPlayer::Instance().StarsLevelBalance(); }
-  void OnLanded() {
-    WGSoundController::Play("Acorn");
-    CountUp();
-  }
-};
-REGISTER(GVWGameAcornStatView, GoldenPearsStatView);
-
 // Answers in a row multiply the whole level at its end, so a single one pays nothing.
 class GVWWordStreak : public WordStreak {
  public:
@@ -70,7 +51,12 @@ class GVWWordStreakCounter : public Component {
   }
 
  private:
-  void Start() override { counter->SetActive(GVWWordStreak::IsUnlocked()); }
+  // The streak ends with its level, but the eye still wants to see what it was worth.
+  void Start() override {
+    counter->SetActive(GVWWordStreak::IsUnlocked());
+    if (MainController* level = MainController::Instance())
+      level->onLevelComplete.Add(this, [this] { SetEnabled(false); });
+  }
   void Update() override {
     const int factor = WordStreak::CurrentStreak() + GVWManagerGameplay::TotalAdditionalMultipliers();
     if (std::exchange(shown, factor) != factor) label->text = std::to_string(factor) + "X";

@@ -3,7 +3,7 @@
 #include "core/titles/GameBehavior.h"
 #include "engine/controls/Button.h"
 #include "menus/featuremenu/WGFeatureMenu.h"
-#include "titles/grovewick/GVWForestManager.h"
+#include "titles/grovewick/forest/GVWForestManager.h"
 #include "ui/Localization.h"
 
 namespace Grovewick {

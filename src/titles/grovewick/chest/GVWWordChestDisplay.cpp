@@ -1,96 +1,16 @@
-// The word chest: how far it is, and how it opens over the board.
-
 #include "audio/WGSoundController.h"
 #include "core/CUtils.h"
 #include "core/NotificationCenter.h"
-#include "core/titles/GameBehavior.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
-#include "engine/values/EnumNames.h"
 #include "engine/values/Format.h"
 #include "play/pears/GoldenPearsStatView.h"
-#include "titles/grovewick/GVWChestRewardItem.h"
-#include "titles/grovewick/GVWManagerGameplay.h"
-#include "titles/grovewick/GVWWordChestManager.h"
-#include "ui/Localization.h"
-#include "ui/widgets/WGUnlockableUIElement.h"
-#include "ui/windows/WGWindow.h"
+#include "titles/grovewick/acorns/GVWManagerGameplay.h"
+#include "titles/grovewick/chest/GVWChestRewardItem.h"
+#include "titles/grovewick/chest/GVWWordChestManager.h"
 
 namespace Grovewick {
-// The chest in the metal of its kind.
-class GVWWordChestPicture : public Component {
- public:
-  static void Describe(Members<GVWWordChestPicture>& m) { m.field("parts", &GVWWordChestPicture::parts); }
-
- private:
-  void Created() override { GVWWordChestManager::onWordChestUpdated.Add(this, &GVWWordChestPicture::Enabled); }
-  void Enabled() override {
-    const std::string metal(EnumNames::Of(GVWWordChestManager::CurrentKind().type));
-    for (auto& [name, part] : parts) part->picture = "grovewick/chests/" + name + "_" + metal;
-  }
-
-  std::map<std::string, Ref<Image>> parts;
-};
-REGISTER(GVWWordChestPicture, Component);
-
-// How many words it still wants. A tap tells more.
-class GVWWordChestMeter : public WGUnlockableUIElement {
- public:
-  static void Describe(Members<GVWWordChestMeter>& m) {
-    m.field("ring", &GVWWordChestMeter::ring)
-        .field("badge", &GVWWordChestMeter::badge)
-        .field("counter", &GVWWordChestMeter::counter)
-        .handler("Explain", &GVWWordChestMeter::Explain);
-  }
-
- private:
-  static bool InForest() { return App::Title().GetActiveSceneType() == SceneType::Special; }
-
-  void Start() override {
-    WGUnlockableUIElement::Start();
-    GVWWordChestManager::onWordChestUpdated.Add(this, &GVWWordChestMeter::Show);
-    ring->amount = GVWWordChestManager::Progress();
-    Show();
-    // The first one arrives in a level.
-    GVWPlayer& player = GVWPlayer::Instance();
-    if (player.level != GVWGameEcon::wordChestUnlockLevel || player.Knows(FtuxId::WordChest) || InForest()) return;
-    player.Learn(FtuxId::WordChest);
-    player.SaveState();
-    Arrive(1);
-    CallLater("Explain", 1.8f);
-  }
-
-  // While the forest teaches how to grow, nothing leads past that.
-  bool FeatureLocked() const override {
-    return !GVWWordChestManager::IsFeatureUnlocked() ||
-           (InForest() && !GVWPlayer::Instance().Knows(FtuxId::ForestUI_2));
-  }
-  int UnlockLevel() const override { return GVWGameEcon::wordChestUnlockLevel; }
-  void OnClickLocked() override {
-    if (InForest() && !GVWWordChestManager::IsFeatureUnlocked()) WGUnlockableUIElement::OnClickLocked();
-  }
-
-  void Show() {
-    const int left = GVWWordChestManager::WordsLeft();
-    if (left > std::exchange(shown, left)) Arrive(0);
-    badge->SetActive(GVWWordChestManager::IsFeatureUnlocked());
-    counter->text = std::to_string(left);
-    FillTo(ring, GVWWordChestManager::Progress(), 0.8f);
-  }
-  void Arrive(float delay) {
-    transform().SetLocalScale(0);
-    ScaleTo(this, 1, 0.5f).Delay(delay).Ease(Ease::BounceOut);
-  }
-  void Explain() { App::Title().ShowPaneMonolith("GVWWordChestProgressPopup", false); }
-
-  Ref<Image> ring;
-  Ref<SceneObject> badge;
-  Ref<Text> counter;
-  int shown = 99;
-};
-REGISTER(GVWWordChestMeter, WGUnlockableUIElement);
-
 // A full chest makes the board dark, and the level waits until it is open. Each tap brings one thing out of it.
 class GVWWordChestDisplay : public Component {
  public:
@@ -249,62 +169,4 @@ class GVWWordChestDisplay : public Component {
   bool tapped = false;
 };
 REGISTER(GVWWordChestDisplay, Component);
-
-class GVWWordChestProgressPopup : public WGWindow {
- public:
-  static void Describe(Members<GVWWordChestProgressPopup>& m) {
-    using P = GVWWordChestProgressPopup;
-    m.field("titleText", &P::titleText)
-        .field("rewardsAmountText", &P::rewardsAmountText)
-        .field("wordsRemainingText", &P::wordsRemainingText);
-  }
-
- private:
-  void Created() override {
-    static constexpr Phrase titles[] = {Phrase{"gvw_bronze_chest", "BRONZE CHEST"},
-                                        Phrase{"gvw_silver_chest", "SILVER CHEST"},
-                                        Phrase{"gvw_gold_chest", "GOLD CHEST"}};
-    WGWindow::Created();
-    const ChestKind& kind = GVWWordChestManager::CurrentKind();
-    const int left = GVWWordChestManager::WordsLeft();
-    titleText->text = titles[static_cast<size_t>(kind.type) - 1].Localized();
-    rewardsAmountText->text =
-        FormatText(Localization::Localize("gvw_contains_#", "Contains {0} Rewards!"), kind.rewards);
-    wordsRemainingText->text =
-        left == 1 ? Localization::Localize("gvw_one_more_word", "Make 1 More Word to open!")
-                  : FormatText(Localization::Localize("gvw_#_more_words", "Make {0} More Words to open!"), left);
-  }
-
-  Ref<Text> titleText, rewardsAmountText, wordsRemainingText;
-};
-REGISTER(GVWWordChestProgressPopup, WGWindow);
-
-// All that word chests may ever hold: first what the player has, then what has fused, then what is still unknown.
-class GVWWordChestRewardsPopup : public WGWindow {
- public:
-  static void Describe(Members<GVWWordChestRewardsPopup>& m) { m.field("tile", &GVWWordChestRewardsPopup::tile); }
-
- private:
-  void Created() override {
-    WGWindow::Created();
-    const auto& inventory = GVWPlayer::Instance().chestRewardInventory;
-    auto group = [&](const Reward& reward) {
-      auto held = inventory.find(reward.id);
-      return held == inventory.end() ? 2 : held->second > 0 ? 0 : 1;
-    };
-    for (int shown : {0, 1, 2})
-      for (const Reward& reward : GVWGameEcon::rewards) {
-        if (group(reward) != shown) continue;
-        auto* item = tile->Instantiate(tile->Parent(), true)->Get<GVWChestRewardItem>();
-        item->Show(reward);
-        if (shown == 2)
-          item->SetLocked();
-        else
-          item->SetProgress(inventory.at(reward.id));
-      }
-  }
-
-  Ref<SceneObject> tile;  // the pattern
-};
-REGISTER(GVWWordChestRewardsPopup, WGWindow);
 }  // namespace Grovewick

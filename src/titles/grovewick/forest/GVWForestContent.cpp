@@ -1,4 +1,4 @@
-#include "titles/grovewick/GVWForestContent.h"
+#include "titles/grovewick/forest/GVWForestContent.h"
 
 #include "audio/WGSoundController.h"
 #include "core/CUtils.h"
@@ -29,15 +29,15 @@ void GVWForestContent::Show(int forestID, int growth) {
   for (auto* all : {&trees, &things})
     for (Standing& one : std::exchange(*all, {}))
       if (one.object) one.object->DestroyNow();
-  const Json forests = Resources::Json("game/Grovewick/config/Forests");
-  const Json& forest = forests["forests"][forestID];
-  stages = GVWGameEcon::forests[static_cast<size_t>(forestID)].stages;
-  sky->color = Colors::Find(forest["sky"].AsText()).value_or(Color());
-  const std::string number = std::to_string(forestID + 1);
-  ground->picture = "grovewick/forests/" + std::string(2 - std::min<size_t>(2, number.size()), '0') + number;
+  const Forest& forest = GVWGameEcon::forests[static_cast<size_t>(forestID)];
+  const Json drawings = Resources::Json("game/Grovewick/config/Forests");
+  const Json& drawing = drawings["forests"][forestID];
+  stages = forest.stages;
+  sky->color = Colors::Find(drawing["sky"].AsText()).value_or(Color());
+  ground->picture = forest.Picture("forests");
 
-  for (const Json& tree : forest["trees"].Items()) trees.push_back(Place(tree, forests["objects"]));
-  for (const Json& thing : forest["things"].Items()) things.push_back(Place(thing, forests["objects"]));
+  for (const Json& tree : drawing["trees"].Items()) trees.push_back(Place(tree, drawings["objects"]));
+  for (const Json& thing : drawing["things"].Items()) things.push_back(Place(thing, drawings["objects"]));
   // Whatever stands nearer lies before the rest.
   std::vector<const Standing*> order;
   for (auto* all : {&trees, &things})
@@ -110,12 +110,11 @@ Routine GVWForestContent::Grow() {
 
 // The spade digs while the seeds are on their way. Who taps fast sees trees shoot up one after the other.
 Routine GVWForestContent::Plant(Standing tree, bool alone) {
-  const float strokes = alone ? 3 : 1;
   spade->SetActive(true);
   spade->SetSiblingIndex(stage->Children().size());
   spade->transform.SetAnchoredPosition(tree.foot + Vec2{8, 70 * tree.size});
   spade->transform.SetLocalScale(tree.size);
-  for (int i = 0; i < static_cast<int>(strokes); i++) {
+  for (int strokes = alone ? 3 : 1; strokes > 0; strokes--) {
     WGSoundController::Play("Spade");
     co_await AnchoredMoveTo(spade, tree.foot + Vec2{0, 26 * tree.size}, 0.12f);
     co_await AnchoredMoveTo(spade, tree.foot + Vec2{12, 74 * tree.size}, 0.12f);

@@ -1,4 +1,4 @@
-#include "titles/grovewick/GVWWordChestManager.h"
+#include "titles/grovewick/chest/GVWWordChestManager.h"
 
 #include "core/RandomSet.h"
 #include "engine/log/Log.h"

@@ -1,10 +1,10 @@
-#include "titles/grovewick/GVWForestManager.h"
+#include "titles/grovewick/forest/GVWForestManager.h"
 
 #include "core/NotificationCenter.h"
 #include "economy/CurrencyController.h"
 #include "play/pears/GoldenPearsManager.h"
 #include "social/leagues/LeaguesDataController.h"
-#include "titles/grovewick/GVWWordChestManager.h"
+#include "titles/grovewick/chest/GVWWordChestManager.h"
 #include "tracking/TrackerManager.h"
 
 namespace Grovewick {

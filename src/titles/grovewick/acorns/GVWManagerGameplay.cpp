@@ -1,4 +1,4 @@
-#include "titles/grovewick/GVWManagerGameplay.h"
+#include "titles/grovewick/acorns/GVWManagerGameplay.h"
 
 #include <numeric>
 
@@ -9,7 +9,7 @@
 #include "play/pears/GoldenPearsManager.h"
 #include "play/pears/GoldenPearsStatView.h"
 #include "play/pears/WordStreak.h"
-#include "titles/grovewick/GVWWordChestManager.h"
+#include "titles/grovewick/chest/GVWWordChestManager.h"
 
 namespace Grovewick {
 namespace {

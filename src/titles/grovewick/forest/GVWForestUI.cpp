@@ -1,4 +1,4 @@
-#include "titles/grovewick/GVWForestUI.h"
+#include "titles/grovewick/forest/GVWForestUI.h"
 
 #include "audio/WGSoundController.h"
 #include "core/NotificationCenter.h"
@@ -6,12 +6,11 @@
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
 #include "engine/values/Format.h"
-#include "titles/grovewick/GVWForestWindows.h"
+#include "titles/grovewick/forest/GVWForestListPopup.h"
+#include "titles/grovewick/forest/GVWForestRewardChestPopup.h"
 #include "ui/Localization.h"
 
 namespace Grovewick {
-std::string ForestTitle(const Forest& forest) { return std::to_string(forest.level) + ". " + forest.name.Localized(); }
-
 void GVWForestUI::Start() {
   growButton->clicked.Add(this, &GVWForestUI::OnGrowButtonClicked);
   continueButton->clicked.Add(this, &GVWForestUI::OnContinueButtonClicked);
@@ -33,7 +32,7 @@ void GVWForestUI::ShowControls() {
   const Forest& forest = GVWForestManager::CurrentForest();
   const int growth = GVWForestManager::CurrentForestGrowth();
   const bool grown = GVWForestManager::IsAtMaxGrowth(), chestDone = GVWForestManager::IsForestChestCollected();
-  nameText->text = ForestTitle(forest);
+  nameText->text = forest.Title();
   growthText->text = FormatText(Localization::Localize("gvw_growth", "GROWTH {0}/{1}"), growth, forest.stages);
   costText->text = FormatNumber(Decimal(GVWForestManager::CurrentGrowthCost()), "#,##0");
   growthBar->target = static_cast<float>(forest.stages);

@@ -14,8 +14,8 @@
 #include "play/pears/GoldenPearsStatView.h"
 #include "services/adverts/AdsUIController.h"
 #include "social/leagues/LeaguesDataController.h"
-#include "titles/grovewick/GVWForestManager.h"
-#include "titles/grovewick/GVWManagerGameplay.h"
+#include "titles/grovewick/acorns/GVWManagerGameplay.h"
+#include "titles/grovewick/forest/GVWForestManager.h"
 #include "ui/Localization.h"
 
 namespace Grovewick {

@@ -5,13 +5,11 @@
 #include "engine/interface/CanvasGroup.h"
 #include "engine/interface/Text.h"
 #include "engine/motion/Particles.h"
-#include "titles/grovewick/GVWForestContent.h"
-#include "titles/grovewick/GVWForestManager.h"
+#include "titles/grovewick/forest/GVWForestContent.h"
+#include "titles/grovewick/forest/GVWForestManager.h"
 #include "ui/widgets/ExtraProgress.h"
 
 namespace Grovewick {
-std::string ForestTitle(const Forest& forest);  // "1. Summer Lake"
-
 // The player's forest, and the button that turns acorns into trees.
 class GVWForestUI : public MonoSingleton<GVWForestUI> {
  public:
