@@ -10,6 +10,11 @@
 #include "ui/windows/MRFWindow.h"
 
 namespace Critterly {
+struct TaughtTap {
+  Phrase instruction, description;
+  TileAt tile;
+};
+
 namespace {
 CRVGameUIController& Board() { return *CRVGameUIController::Instance(); }
 bool Learned(FtuxId step) { return CRVPlayer::Instance().WasTutorialShown(step); }
@@ -27,6 +32,16 @@ const Obstacle obstacles[] = {
     {FtuxId::TileSpiderweb,
      &CRVLetterTile::HasSpiderWeb,
      {"crv_teach_web", "Clear Spider Webs by using adjacent letters!"}}};
+
+// Letters lie where the first level has them, and where its first refill brings O and G.
+const std::vector<TaughtTap> cat = {
+    {{"crv_tap_c", "Tap \"C\""}, {"crv_make_words", "Tap letters to make words"}, {0, 1}},
+    {{"crv_spell_cat", "Spell \"CAT\""}, {"crv_three_letters", "Words must be 3 or more letters long"}, {2, 1}},
+    {{"crv_spell_cat", "Spell \"CAT\""}, {"crv_three_letters", "Words must be 3 or more letters long"}, {2, 0}}};
+constexpr Phrase spellDog{"crv_spell_dog", "Spell \"DOG\""},
+    toTheGround{"crv_to_the_ground", "Bring Pets to the ground to complete the level"};
+const std::vector<TaughtTap> dog = {
+    {spellDog, toTheGround, {0, 0}}, {spellDog, toTheGround, {2, 0}}, {spellDog, toTheGround, {2, 1}}};
 }  // namespace
 
 bool CritterlyFTUXDemoWindow::HasLesson() { return App::Player().level == 1 && !Learned(FtuxId::GameplayLevel1); }
@@ -74,9 +89,13 @@ void CritterlyFTUXDemoWindow::ToggleFtux() {
     auto tiles = Board().GetTiles(obstacle.has);
     if (Learned(obstacle.step) || tiles.empty()) continue;
     currentFtux = obstacle.step;
-    Explain(obstacle.message.Localized(), std::move(tiles));
-    return;
+    return void(ExplainObstacle(obstacle.message, std::move(tiles)));
   }
+  Finish();
+}
+
+Routine CritterlyFTUXDemoWindow::ExplainObstacle(Phrase message, std::vector<CRVLetterTile*> tiles) {
+  co_await Explain(message, std::move(tiles));
   Finish();
 }
 
@@ -85,95 +104,58 @@ Until CritterlyFTUXDemoWindow::Done() {
   return {[this] { return proceed; }};
 }
 
-// The letters lie where the first level has them, and where its first refill brings O and G.
 Routine CritterlyFTUXDemoWindow::LevelOneSequence() {
   CRVPlayer::Instance().SetTutorialShown(FtuxId::ColumnRefill);
   Board().ToggleAllUI(false);
   skipButton->SetActive(true);
   co_await Seconds{0.65f};
 
-  auto letter = [](int column, int row) -> SceneObject& { return *Board().TileAtPlace({column, row})->object; };
-  const std::string tapC = Localization::Localize("crv_tap_c", "Tap \"C\""),
-                    spellCat = Localization::Localize("crv_spell_cat", "Spell \"CAT\""),
-                    spellDog = Localization::Localize("crv_spell_dog", "Spell \"DOG\""),
-                    submit = Localization::Localize("crv_tap_submit", "Tap the green button to submit!"),
-                    makeWords = Localization::Localize("crv_make_words", "Tap letters to make words"),
-                    threeLetters = Localization::Localize("crv_three_letters", "Words must be 3 or more letters long"),
-                    toTheGround =
-                        Localization::Localize("crv_to_the_ground", "Bring Pets to the ground to complete the level");
-  Ask(tapC, makeWords, letter(0, 1), true);
-  co_await Done();
-  Ask(spellCat, threeLetters, letter(2, 1), true);
-  co_await Done();
-  Ask(spellCat, threeLetters, letter(2, 0), true);
-  co_await Done();
-  Ask(submit, {}, *Board().SubmitButton()->object, false);
-  co_await Done();
+  co_await TeachWord(cat);
   words->SetActive(false);
   handCursor->SetActive(false);
   co_await Seconds{0.9f};
   co_await Until{[] { return !Board().IsBusy() && Board().Columns()[2]->LongestFall() == 0; }};
 
-  std::vector<SceneObject*> column;
-  for (const auto& tile : Board().Columns()[2]->GetLetterTiles()) column.push_back(tile->object);
-  GameMaskOverlay::Instance()->SetOptions(Color{0, 0, 0, 0.75f}, 0.25f, 0.15f);
-  GameMaskOverlay::Instance()->SetBlockRaycasts(true);
-  GameMaskOverlay::Instance()->ShowOverlay(column);
-  ShowSpeechBubble(Localization::Localize("crv_teach_refill", "Empty columns refill!"), letter(2, 1));
-  co_await Done();
+  co_await Explain({"crv_teach_refill", "Empty columns refill!"},
+                   {Board().TileAtPlace({2, 1}), Board().TileAtPlace({2, 0})});
   GameMaskOverlay::Instance()->CloseOverlay();
   co_await Seconds{0.2f};
-  bubbleObject->SetActive(false);
+  bubble->object->SetActive(false);
   anywhere->SetActive(false);
 
-  Ask(spellDog, toTheGround, letter(0, 0), true);
-  co_await Done();
-  Ask(spellDog, toTheGround, letter(2, 0), true);
-  co_await Done();
-  Ask(spellDog, toTheGround, letter(2, 1), true);
-  co_await Done();
-  Ask(submit, {}, *Board().SubmitButton()->object, false);
-  co_await Done();
+  co_await TeachWord(dog);
   Finish();
 }
 
-void CritterlyFTUXDemoWindow::Ask(const std::string& instruction, const std::string& description, SceneObject& target,
-                                  bool isTile) {
+Routine CritterlyFTUXDemoWindow::TeachWord(const std::vector<TaughtTap>& taps) {
+  for (const TaughtTap& tap : taps) {
+    currentTargetTile = Board().TileAtPlace(tap.tile)->object;
+    Ask(tap.instruction.Localized(), tap.description.Localized(), *currentTargetTile);
+    co_await Done();
+  }
+  Ask(Localization::Localize("crv_tap_submit", "Tap the green button to submit!"), {}, *Board().SubmitButton()->object);
+  co_await Done();
+}
+
+void CritterlyFTUXDemoWindow::Ask(const std::string& instruction, const std::string& description,
+                                  const SceneObject& target) {
   tutorialText->text = instruction;
   descriptionText->text = description;
   words->SetActive(true);
-  if (isTile) currentTargetTile = &target;
   PointCursor(target);
 }
 
-Routine CritterlyFTUXDemoWindow::Explain(const std::string& message, std::vector<CRVLetterTile*> tiles) {
-  std::vector<SceneObject*> lit;
-  for (CRVLetterTile* tile : tiles) lit.push_back(tile->object);
-  GameMaskOverlay::Instance()->SetOptions(Color{0, 0, 0, 0.75f}, 0.25f, 0.15f);
-  GameMaskOverlay::Instance()->SetBlockRaycasts(true);
-  GameMaskOverlay::Instance()->ShowOverlay(lit);
-  ShowSpeechBubble(message, *lit.front());
-  co_await Done();
-  Finish();
-}
-
-// Above its target, as far as the screen allows, with its tail towards the target. A tap anywhere goes on.
-void CritterlyFTUXDemoWindow::ShowSpeechBubble(const std::string& message, const SceneObject& target) {
-  constexpr float margin = 30, gap = 40;
-  bubbleLabel->text = message;
-  bubbleObject->SetActive(true);
+// All but these tiles is dark, and the bubble speaks of the first one. A tap anywhere goes on.
+Routine CritterlyFTUXDemoWindow::Explain(Phrase message, std::vector<CRVLetterTile*> tiles) {
+  std::vector<SceneObject*> lit{bubble->object, anywhere.get()};
+  for (CRVLetterTile* tile : tiles) lit.insert(lit.end() - 2, tile->object);
   anywhere->SetActive(true);
-  GameMaskOverlay::Instance()->ShowOverlay({bubbleObject.get(), anywhere.get()});
-
-  const Transform& stage = bubbleObject->Parent()->transform;
-  const Rect view = stage.Rectangle(), box = target.transform.WorldBounds();
-  const Vec2 size = bubbleObject->transform.Size(), top = stage.ToLocal({box.Center().x, box.y + box.height});
-  const float reach = std::max(0.0f, view.width / 2 - size.x / 2 - margin), middle = view.Center().x;
-  const Vec2 place{std::clamp(top.x, middle - reach, middle + reach),
-                   std::min(top.y + gap + size.y / 2, view.y + view.height - margin - size.y / 2)};
-  bubbleObject->transform.SetLocalPosition(Vec3(place, 0));
-  const Vec2 tail = bubbleTailBottom->transform.AnchoredPosition();
-  bubbleTailBottom->transform.SetAnchoredPosition({std::clamp(top.x - place.x, -0.4f * size.x, 0.4f * size.x), tail.y});
+  GameMaskOverlay& overlay = *GameMaskOverlay::Instance();
+  overlay.SetOptions(Color{0, 0, 0, 0.75f}, 0.25f, 0.15f);
+  overlay.SetBlockRaycasts(true);
+  overlay.ShowOverlay(lit);
+  bubble->Say(message.Localized(), *tiles.front()->object);
+  co_await Done();
 }
 
 // The hand fades in at its first target and glides to the others, where it taps until the player does.
@@ -219,10 +201,9 @@ void CritterlyFTUXDemoWindow::Finish() {
 
 void CritterlyFTUXDemoWindow::Describe(Members<CritterlyFTUXDemoWindow>& m) {
   using W = CritterlyFTUXDemoWindow;
-  m.field("words", &W::words).field("handCursor", &W::handCursor).field("bubbleObject", &W::bubbleObject);
-  m.field("bubbleTailBottom", &W::bubbleTailBottom).field("anywhere", &W::anywhere);
-  m.field("skipButton", &W::skipButton).field("tutorialText", &W::tutorialText);
-  m.field("descriptionText", &W::descriptionText).field("bubbleLabel", &W::bubbleLabel);
+  m.field("words", &W::words).field("handCursor", &W::handCursor).field("bubble", &W::bubble);
+  m.field("anywhere", &W::anywhere).field("skipButton", &W::skipButton);
+  m.field("tutorialText", &W::tutorialText).field("descriptionText", &W::descriptionText);
   m.handler("OnContinueButtonClicked", &W::OnContinueButtonClicked);
   m.handler("OnSkipButtonClicked", &W::OnSkipButtonClicked);
 }

@@ -5,9 +5,12 @@
 #include "engine/interface/Text.h"
 #include "play/tutorial/WGFTUXManager.h"
 #include "titles/critterly/CRVPlayer.h"
+#include "ui/Localization.h"
+#include "ui/tooltips/SpeechBubble.h"
 
 namespace Critterly {
 class CRVLetterTile;
+struct TaughtTap;
 
 // A hand leads through the first level, letter by letter. Later a bubble explains what lies in the way, once for each
 // kind.
@@ -26,17 +29,19 @@ class CritterlyFTUXDemoWindow : public FTUXDemoWindow {
   void Disabled() override;
   void ToggleFtux();
   Routine LevelOneSequence();
-  void Ask(const std::string& instruction, const std::string& description, SceneObject& target, bool isTile);
-  Routine Explain(const std::string& message, std::vector<CRVLetterTile*> tiles);
-  void ShowSpeechBubble(const std::string& message, const SceneObject& target);
+  Routine TeachWord(const std::vector<TaughtTap>& taps);
+  void Ask(const std::string& instruction, const std::string& description, const SceneObject& target);
+  Routine Explain(Phrase message, std::vector<CRVLetterTile*> tiles);
+  Routine ExplainObstacle(Phrase message, std::vector<CRVLetterTile*> tiles);
   void PointCursor(const SceneObject& target);
   Until Done();
   void OnContinueButtonClicked() { proceed = true; }
   void OnSkipButtonClicked();
   void Finish();
 
-  Ref<SceneObject> words, handCursor, bubbleObject, bubbleTailBottom, anywhere, skipButton;
-  Ref<Text> tutorialText, descriptionText, bubbleLabel;
+  Ref<SceneObject> words, handCursor, anywhere, skipButton;
+  Ref<SpeechBubble> bubble;
+  Ref<Text> tutorialText, descriptionText;
 
   FtuxId currentFtux = FtuxId::None;
   bool proceed = false;

@@ -1,8 +1,6 @@
 #include "titles/timbrelle/lessons/KBXFTUXDemoWindow.h"
 
 #include "core/titles/GameBehavior.h"
-#include "engine/interface/Canvas.h"
-#include "engine/interface/Text.h"
 #include "titles/timbrelle/goals/GoalDisplayUI.h"
 #include "titles/timbrelle/helpers/KBXGameplayUIHelper.h"
 #include "titles/timbrelle/helpers/KBXTrashShapeButton.h"
@@ -87,31 +85,12 @@ void KBXFTUXDemoWindow::DisplayStep() {
   ShowBubble(Words(step), button->object, {button->object}, {0, 0, 0, 0});
 }
 
-// The bubble stands above its target, or hangs below where there is no room, and always stays on the screen.
 void KBXFTUXDemoWindow::ShowBubble(const std::string& words, SceneObject* beside, const std::vector<SceneObject*>& lit,
                                    Color darkness) {
-  bubbleLabel->text = words;
-  bubble->SetActive(true);
   std::vector<SceneObject*> lifted = lit;
-  lifted.push_back(bubble.get());
+  lifted.push_back(bubble->object);
   KBXGameplayUIHelper::ShowGameplayOverlay(lifted, darkness);
-
-  constexpr float margin = 30, gap = 24;
-  const Transform& stage = bubble->Parent()->transform;
-  Rect view = stage.Rectangle(), box = beside->transform.WorldBounds();
-  Vec2 size = bubble->transform.Size();
-  Vec2 top = stage.ToLocal({box.Center().x, box.y + box.height}), low = stage.ToLocal({box.Center().x, box.y});
-  bool below = top.y + gap + size.y > view.y + view.height - margin;
-  float reach = view.width / 2 - size.x / 2 - margin, middle = view.Center().x;
-  Vec2 place{std::clamp(top.x, middle - reach, middle + reach),
-             below ? low.y - gap - size.y / 2 : top.y + gap + size.y / 2};
-  bubble->transform.SetLocalPosition(Vec3(place, 0));
-  tipUp->SetActive(below);
-  tipDown->SetActive(!below);
-  for (auto& tip : {tipUp, tipDown}) {
-    Vec2 at = tip->transform.AnchoredPosition();
-    tip->transform.SetAnchoredPosition({std::clamp(top.x - place.x, -0.4f * size.x, 0.4f * size.x), at.y});
-  }
+  bubble->Say(words, *beside);
 }
 
 void KBXFTUXDemoWindow::Hold(bool held) {
@@ -131,7 +110,7 @@ void KBXFTUXDemoWindow::OnPowerupUsed() {
 void KBXFTUXDemoWindow::OnPowerupMode(bool entered) {
   if (!helpers.contains(step)) return;
   if (entered)
-    bubble->SetActive(false);
+    bubble->object->SetActive(false);
   else
     DisplayStep();
 }
@@ -151,11 +130,6 @@ void KBXFTUXDemoWindow::Disabled() {
   if (KBXGameplayUIController* screen = KBXGameplayUIController::Instance()) screen->RefreshHelpers();
 }
 
-void KBXFTUXDemoWindow::Describe(Members<KBXFTUXDemoWindow>& m) {
-  m.field("bubble", &KBXFTUXDemoWindow::bubble)
-      .field("tipDown", &KBXFTUXDemoWindow::tipDown)
-      .field("tipUp", &KBXFTUXDemoWindow::tipUp)
-      .field("bubbleLabel", &KBXFTUXDemoWindow::bubbleLabel);
-}
+void KBXFTUXDemoWindow::Describe(Members<KBXFTUXDemoWindow>& m) { m.field("bubble", &KBXFTUXDemoWindow::bubble); }
 REGISTER(KBXFTUXDemoWindow, WGWindow);
 }  // namespace Cubrix

@@ -2,9 +2,8 @@
 
 #include "titles/timbrelle/CubrixPlayer.h"
 #include "titles/timbrelle/board/BlockGame.h"
+#include "ui/tooltips/SpeechBubble.h"
 #include "ui/windows/WGWindow.h"
-
-class Text;
 
 namespace Cubrix {
 // Teaches one thing at a time: a bubble beside what is to be used, which waits until it was, or the words of a goal.
@@ -29,8 +28,7 @@ class KBXFTUXDemoWindow : public WGWindow {
 
   static inline FtuxId currentFtuxFlag = FtuxId::NONE;
 
-  Ref<SceneObject> bubble, tipDown, tipUp;
-  Ref<Text> bubbleLabel;
+  Ref<SpeechBubble> bubble;
   FtuxId step = FtuxId::NONE;
   Ref<SceneObject> target;
 };
