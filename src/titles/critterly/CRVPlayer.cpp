@@ -37,6 +37,12 @@ void CRVPlayer::ForgetAttempt() {
   powerupUsageShuffleCurrentLevel = powerupUsageNewColumnCurrentLevel = powerupUsageHintCurrentLevel = 0;
 }
 
+Json CRVPlayer::AttemptProperties() const {
+  return Json::Object({{"Total Hints Used", powerupUsageHintCurrentLevel},
+                       {"Total New Columns Used", powerupUsageNewColumnCurrentLevel},
+                       {"Total Shuffles Used", powerupUsageShuffleCurrentLevel}});
+}
+
 void CRVPlayer::Describe(Members<CRVPlayer>& m) {
   using P = CRVPlayer;
   DescribeLives(m, "crv_plives", "crv_life_topuptime");

@@ -30,6 +30,7 @@ class CRVPlayer : public PlayerWithLives {
   int PowerupsUsed(Powerup type) const;  // in this attempt at the level
   void CountPowerup(Powerup type);
   void ForgetAttempt();
+  Json AttemptProperties() const;  // for analytics
 
   int powerupUsageLifetime = 0;
   int powerupUsageNewColumn = 0, powerupUsageShuffle = 0, powerupUsageHint = 0;

@@ -2,7 +2,8 @@
 #include "tools/sounds/Music.h"
 
 namespace {
-// A pet lands softly, paws first, and is welcomed at home; those that follow it in the same turn a note higher.
+// A pet lands softly, paws first, and is welcomed at home; those that follow it in the same turn a note higher. For one
+// that a balloon carries off there is a small sigh.
 const Effects effects = {
     {"critterly/pet_lands",
      0.35,
@@ -13,6 +14,12 @@ const Effects effects = {
     {"critterly/pet_home_1", 0.8, -19, {{kalimba, 0, "A4"}, {kalimba, 0.09, "D5"}, {bell, 0.18, "F#5", 0.4}}, 0.14},
     {"critterly/pet_home_2", 0.8, -19, {{kalimba, 0, "B4"}, {kalimba, 0.09, "E5"}, {bell, 0.18, "A5", 0.4}}, 0.14},
     {"critterly/pet_home_3", 0.8, -19, {{kalimba, 0, "D5"}, {kalimba, 0.09, "F#5"}, {bell, 0.18, "B5", 0.4}}, 0.14},
+    {"critterly/pet_away",
+     1.5,
+     -23,
+     {{feltPiano, 0, "B4", 0.8}, {feltPiano, 0.24, "A4", 0.7}, {feltPiano, 0.54, "F#4", 0.6}},
+     0.22,
+     {0.7, 300, 1100, 0.12}},
     {"critterly/pet_home_4", 0.9, -18.5, {{kalimba, 0, "E5"}, {kalimba, 0.09, "A5"}, {bell, 0.18, "D6", 0.4}}, 0.16},
 };
 

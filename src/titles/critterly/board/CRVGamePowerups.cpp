@@ -10,25 +10,30 @@ namespace Critterly {
 bool CRVGameUIController::StartPowerup(Powerup type) {
   if (IsBusy() || inFTUX) return false;
   if (CurrencyController::GetBalance() < CRVLevelRun::CostOf(type)) {
-    WGStoreProxy::OfferCoins(type == Powerup::NewColumn ? TrackerPurchasePoints::New_Columns_OOC
-                             : type == Powerup::Shuffle ? TrackerPurchasePoints::Shuffle_OOC
-                                                        : PurchaseProxy::CurrentPurchasePoint());
+    WGStoreProxy::OfferCoins(CRVLevelRun::PurchasePointOf(type));
     return false;
   }
   DeselectAllTiles();
   return true;
 }
 
-void CRVGameUIController::EndPowerup() {
+void CRVGameUIController::TellPowerup() {
   NotificationCenter::PostNotification(this, "OnHintUsed");
   WGSoundController::Play(GeneralClip::UseHint);
+}
+
+// Other letters may still spell nothing.
+void CRVGameUIController::FinishPowerup() {
+  processingPetAnimation = false;
+  if (!Run().HasWords()) OnGameEnded(LoseCondition::NoMoreWords);
+  DoPlayerTurnComplete();
 }
 
 void CRVGameUIController::OnRefreshHintClicked() {
   if (!StartPowerup(Powerup::Shuffle) || !Run().Use(Powerup::Shuffle)) return;
   std::vector<TileAt> changed = Run().Shuffle();
   Run().SaveGame();
-  EndPowerup();
+  TellPowerup();
   RefreshHint(std::move(changed));
 }
 
@@ -38,9 +43,7 @@ Routine CRVGameUIController::RefreshHint(std::vector<TileAt> changed) {
     TileAtPlace(tile)->SwapChar(
         Run().currentLeveldata.colData[static_cast<size_t>(tile.column)].letterData[static_cast<size_t>(tile.row)]);
   co_await Seconds{0.5f};
-  processingPetAnimation = false;
-  if (!Run().HasWords()) OnGameEnded(LoseCondition::NoMoreWords);
-  DoPlayerTurnComplete();
+  FinishPowerup();
 }
 
 void CRVGameUIController::OnAddColumnClicked() {
@@ -48,7 +51,7 @@ void CRVGameUIController::OnAddColumnClicked() {
   const size_t before = Run().currentLeveldata.colData.size();
   const int place = Run().AddColumn();
   Run().SaveGame();
-  EndPowerup();
+  TellPowerup();
   AddColumnHint(place, Run().currentLeveldata.colData.size() == before);
 }
 
@@ -62,9 +65,7 @@ Routine CRVGameUIController::AddColumnHint(int place, bool replaces) {
   Recalculate();
   co_await AddLettersToColumn(place);
   co_await Seconds{currentColumns[static_cast<size_t>(place)]->LongestFall()};
-  processingPetAnimation = false;
-  if (!Run().HasWords()) OnGameEnded(LoseCondition::NoMoreWords);
-  DoPlayerTurnComplete();
+  FinishPowerup();
 }
 
 // The word is left selected, for the player to send. Letters that were chosen already are used first.
@@ -75,7 +76,7 @@ void CRVGameUIController::OnHintClicked() {
   auto word = Run().FindHint(chosen);
   if (!word || !Run().Use(Powerup::Hint)) return;
   Run().SaveGame();
-  EndPowerup();
+  TellPowerup();
   std::vector<TileAt> free = chosen;
   for (TileAt tile : Run().FreeTiles()) free.push_back(tile);
   for (char letter : *word)

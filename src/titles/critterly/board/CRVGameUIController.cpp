@@ -78,7 +78,6 @@ Routine CRVGameUIController::CoolInit() {
   co_await Seconds{0.4f};
 
   isPlaying = true;
-  onLevelCreated.Run();
   const bool isEdited = CritterLevelEditor::levelEditEnabled;
   inFTUX = !isEdited && WGFTUXManager::CanShow() && CritterlyFTUXDemoWindow::HasLesson();
   initilizing = false;
@@ -134,7 +133,6 @@ void CRVGameUIController::DoPlayerTurnComplete() {
   buttonRefresh->Refresh(hasLetters);
   buttonWordHint->Refresh(hasLetters);
   buttonAddColumn->Refresh(Run().HasRoomForColumn());
-  onPlayerTurnComplete.Run();
   DoLevelAnswerNotification();
 }
 

@@ -19,7 +19,6 @@ class CRVGameUIController : public MonoSingleton<CRVGameUIController, LevelScene
   CRVLetterTile* TileAtPlace(TileAt tile) const;
   Button* SubmitButton() const { return submitButton.get(); }
   const SceneObject* ShuffleButton() const { return buttonRefresh->object; }
-  const std::vector<Ref<CRVLetterTile>>& Selection() const { return currentSelectedTiles; }
   bool IsBusy() const { return initilizing || processingPetAnimation; }
   bool IsPlaying() const { return isPlaying; }
 
@@ -45,7 +44,6 @@ class CRVGameUIController : public MonoSingleton<CRVGameUIController, LevelScene
   bool Swipe(const std::string& word) override;
   int HintsUsed() const override { return CRVPlayer::Instance().PowerupsUsed(Powerup::Hint); }
 
-  CallbackList<> onLevelCreated, onPlayerTurnComplete;
   CallbackList<bool> onTileRefillStateChanged;
 
   static void Describe(Members<CRVGameUIController>& m);
@@ -85,7 +83,8 @@ class CRVGameUIController : public MonoSingleton<CRVGameUIController, LevelScene
   bool StartPowerup(Powerup type);
   Routine RefreshHint(std::vector<TileAt> changed);
   Routine AddColumnHint(int place, bool replaces);
-  void EndPowerup();
+  void TellPowerup();
+  void FinishPowerup();
 
   Ref<SceneObject> CRVColumn, columnParent;
   Ref<CRVLetterTile> CRVTile;

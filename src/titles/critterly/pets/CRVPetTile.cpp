@@ -40,6 +40,7 @@ Routine CRVPetTile::FlyAway(Ref<SceneObject> escapePoint) {
   to.y = top;
   shade->SetActive(false);
   myPet->AnimateCarried();
+  WGSoundController::Play("PetAway");
   LocalMoveTo(object, to, seconds).Ease(Ease::QuadIn);
   co_await Seconds(seconds);
   co_await NextFrame();

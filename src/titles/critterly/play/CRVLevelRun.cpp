@@ -2,6 +2,7 @@
 
 #include "core/titles/GameBehavior.h"
 #include "economy/CurrencyController.h"
+#include "economy/purchases/PurchaseProxy.h"
 #include "engine/log/Log.h"
 #include "engine/storage/Store.h"
 #include "engine/values/EnumNames.h"
@@ -109,6 +110,12 @@ int CRVLevelRun::CostOf(Powerup type) {
                                       : CRVGameEcon::PowerupCostWordHint();
 }
 
+TrackerPurchasePoints CRVLevelRun::PurchasePointOf(Powerup type) {
+  return type == Powerup::NewColumn ? TrackerPurchasePoints::New_Columns_OOC
+         : type == Powerup::Shuffle ? TrackerPurchasePoints::Shuffle_OOC
+                                    : PurchaseProxy::CurrentPurchasePoint();
+}
+
 bool CRVLevelRun::Use(Powerup type) {
   constexpr const char* names[] = {"Shuffle Powerup", "New Column Powerup", "Hint Powerup"};
   const char* powerup = names[static_cast<int>(type)];
@@ -140,11 +147,9 @@ bool CRVLevelRun::Rescue(CritterType pet) {
 // The pets are home and the chapter's reward waits from now on, whatever becomes of the windows that show them.
 void CRVLevelRun::Win() {
   CRVPlayer& player = CRVPlayer::Instance();
-  App::Tracker().Track("Level Complete",
-                       Json::Object({{"Level Success", true},
-                                     {"Total Hints Used", player.PowerupsUsed(Powerup::Hint)},
-                                     {"Total New Columns Used", player.PowerupsUsed(Powerup::NewColumn)},
-                                     {"Total Shuffles Used", player.PowerupsUsed(Powerup::Shuffle)}}));
+  Json properties = player.AttemptProperties();
+  properties.Set("Level Success", true);
+  App::Tracker().Track("Level Complete", properties);
   homecomers.clear();
   for (CritterType pet : petsCapturedList) {
     homecomers.push_back({pet, !CRVShelter::Has(pet)});

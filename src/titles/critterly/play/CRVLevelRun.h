@@ -1,5 +1,6 @@
 #pragma once
 
+#include "economy/purchases/TrackerPurchasePoints.h"
 #include "titles/critterly/CRVPlayer.h"
 #include "titles/critterly/play/CRVGameMode.h"
 
@@ -23,6 +24,7 @@ class CRVLevelRun : public CRVGameMode {
   std::vector<TurnStep> PayForPets();  // and brings them back; nothing happens without the coins
   bool Use(Powerup type);              // counts and pays; the caller stores what it has changed
   static int CostOf(Powerup type);
+  static TrackerPurchasePoints PurchasePointOf(Powerup type);  // why the store opens when coins are missing for it
 
   void SkipLevel();              // all pets are home
   bool Rescue(CritterType pet);  // for developers; whether that was the last one

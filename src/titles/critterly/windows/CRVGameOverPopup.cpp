@@ -103,9 +103,7 @@ void CRVGameOverPopup::OnHintWordClicked() { Use(Powerup::Hint); }
 // The level goes on with it.
 void CRVGameOverPopup::Use(Powerup type) {
   if (CurrencyController::GetBalance() < CRVLevelRun::CostOf(type))
-    return GoToStore(type == Powerup::NewColumn ? TrackerPurchasePoints::New_Columns_OOC
-                     : type == Powerup::Shuffle ? TrackerPurchasePoints::Shuffle_OOC
-                                                : PurchaseProxy::CurrentPurchasePoint());
+    return GoToStore(CRVLevelRun::PurchasePointOf(type));
   CloseWindow();
   CRVGameUIController& board = *CRVGameUIController::Instance();
   board.ResumePlay();
@@ -129,15 +127,12 @@ void CRVGameOverPopup::OnVideoWatched() {
 }
 
 void CRVGameOverPopup::TrackFailure() const {
-  CRVPlayer& player = CRVPlayer::Instance();
   const char* reason = loseCondition == LoseCondition::PetEscaped      ? "Balloon Escape"
                        : loseCondition == LoseCondition::VoluntaryFail ? "Retried Level"
                                                                        : "Out of Words";
-  App::Tracker().Track(Events::WG_LEVEL_COMPLETE,
-                       Json::Object({{"Level Failed", reason},
-                                     {"Total Hints Used", player.PowerupsUsed(Powerup::Hint)},
-                                     {"Total New Columns Used", player.PowerupsUsed(Powerup::NewColumn)},
-                                     {"Total Shuffles Used", player.PowerupsUsed(Powerup::Shuffle)}}));
+  Json properties = CRVPlayer::Instance().AttemptProperties();
+  properties.Set("Level Failed", reason);
+  App::Tracker().Track(Events::WG_LEVEL_COMPLETE, properties);
 }
 
 void CRVGameOverPopup::Describe(Members<CRVGameOverPopup>& m) {

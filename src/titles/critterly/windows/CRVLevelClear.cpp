@@ -1,13 +1,11 @@
 #include "audio/WGSoundController.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/interface/Text.h"
-#include "engine/interface/layouts/GroupLayout.h"
 #include "engine/motion/Moves.h"
-#include "engine/objects/Templates.h"
 #include "engine/values/Format.h"
 #include "titles/critterly/CRVGameEcon.h"
 #include "titles/critterly/board/CRVGameUIController.h"
-#include "titles/critterly/pets/CRVCapturedPetDisplay.h"
+#include "titles/critterly/pets/CRVPetPortraits.h"
 #include "titles/critterly/shelter/CRVShelter.h"
 #include "titles/critterly/windows/CRVChapterRewardPopup.h"
 #include "ui/widgets/ExtraProgress.h"
@@ -21,7 +19,7 @@ class CRVLevelClear : public WGWindow {
     m.field("upperGroup", &W::upperGroup).field("centerGroup", &W::centerGroup);
     m.field("levelDisplay", &W::levelDisplay).field("chapterDisplay", &W::chapterDisplay);
     m.field("chapterText", &W::chapterText).field("progressText", &W::progressText);
-    m.field("progressSlider", &W::progressSlider).field("petCapturedTransform", &W::petCapturedTransform);
+    m.field("progressSlider", &W::progressSlider).field("pets", &W::pets);
     m.field("journalButtonText", &W::journalButtonText);
     m.field("continueButton", &W::continueButton);
     m.handler("OnContinueButtonClicked", &W::OnContinueButtonClicked);
@@ -32,14 +30,7 @@ class CRVLevelClear : public WGWindow {
   int WonLevel() const { return App::Player().level - 1; }
 
   void Start() override {
-    for (const CRVLevelRun::Homecomer& homecomer : CRVLevelRun::Current().Homecomers()) {
-      SceneObject* display = Templates::Load(petCapturedPrefab)->Instantiate(petCapturedTransform->object);
-      display->Get<CRVCapturedPetDisplay>()->Setup(homecomer.pet, homecomer.isNew);
-      pets.push_back(display);
-    }
-
-    petCapturedTransform->rows = pets.size() > 4 ? 2 : 1;
-
+    for (auto [pet, isNew] : CRVLevelRun::Current().Homecomers()) pets->Add(pet, isNew);
     const int chapter = CRVGameEcon::GetCurrentChapter(WonLevel());
     const int left = CRVGameEcon::GetLastLevelInChapter(chapter) - WonLevel();
     const bool isChapterDone = CRVGameEcon::IsLastLevelInChapter(WonLevel());
@@ -56,14 +47,14 @@ class CRVLevelClear : public WGWindow {
     ShowProgress(from);
     for (SceneObject* hidden : {upperGroup.get(), centerGroup.get(), continueButton.get()})
       hidden->transform.SetLocalScale(0);
-    for (auto& pet : pets) pet->transform.SetLocalScale(0);
+    for (SceneObject* pet : pets->object->Children()) pet->transform.SetLocalScale(0);
     ScaleTo(upperGroup, 1, 0.45f).Ease(Ease::BackOut);
     ScaleTo(centerGroup, 1, 0.45f).Ease(Ease::BackOut).Delay(0.2f);
     WGSoundController::Play(GeneralClip::LevelComplete);
     co_await Seconds{0.65f};
     Tween::To(
         this, from, [this](float share) { ShowProgress(share); }, to, 0.4f);
-    for (auto& pet : pets) {
+    for (SceneObject* pet : pets->object->Children()) {
       ScaleTo(pet, 1, 0.25f).Ease(Ease::BackOut);
       co_await Seconds{0.1f};
     }
@@ -90,11 +81,9 @@ class CRVLevelClear : public WGWindow {
   void OnJournalButtonClicked() { App::Title().ShowPaneFlyOut("CRVPetJournalPopup"); }
 
   Ref<SceneObject> upperGroup, centerGroup, levelDisplay, chapterDisplay, continueButton;
-  Ref<GridLayout> petCapturedTransform;
-  std::string petCapturedPrefab = "ui/pets/CapturedPet";
+  Ref<CRVPetPortraits> pets;
   Ref<Text> chapterText, progressText, journalButtonText;
   Ref<ExtraProgress> progressSlider;
-  std::vector<Ref<SceneObject>> pets;
 };
 REGISTER(CRVLevelClear, WGWindow);
 }  // namespace Critterly

@@ -1,10 +1,8 @@
 #include "core/titles/GameBehavior.h"
 #include "economy/CurrencyController.h"
 #include "engine/interface/Text.h"
-#include "engine/interface/layouts/GroupLayout.h"
-#include "engine/objects/Templates.h"
 #include "engine/values/Format.h"
-#include "titles/critterly/pets/CRVCapturedPetDisplay.h"
+#include "titles/critterly/pets/CRVPetPortraits.h"
 #include "titles/critterly/play/CRVLevelRun.h"
 #include "tracking/Events.h"
 #include "tracking/TrackerManager.h"
@@ -38,12 +36,7 @@ class CRVLevelIntroPopup : public WGWindow {
       if (column.initialPet && IsPet(column.petType)) pets.push_back(column.petType);
     for (auto* more : {&run.petsSpawnList, &run.petsCapturedList}) pets.insert(pets.end(), more->begin(), more->end());
     pets.resize(std::min(pets.size(), MAX_PORTRAITS));
-    petsGrid->rows = pets.size() > 4 ? 2 : 1;
-    for (CritterType pet : pets)
-      Templates::Load(petPortraitPrefab)
-          ->Instantiate(petsGrid->object)
-          ->Get<CRVCapturedPetDisplay>()
-          ->Setup(pet, false);
+    for (CritterType pet : pets) petsGrid->Add(pet);
   }
 
   void OnCloseButtonClicked() {
@@ -60,8 +53,7 @@ class CRVLevelIntroPopup : public WGWindow {
   }
 
   Ref<Text> titleText, infoText;
-  Ref<GridLayout> petsGrid;
-  std::string petPortraitPrefab = "ui/pets/CapturedPet";
+  Ref<CRVPetPortraits> petsGrid;
 };
 REGISTER(CRVLevelIntroPopup, WGWindow);
 }  // namespace Critterly
