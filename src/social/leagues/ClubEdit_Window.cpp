@@ -1,5 +1,4 @@
 #include "economy/CurrencyController.h"
-#include "economy/store/WGStoreProxy.h"
 #include "engine/controls/InputField.h"
 #include "engine/interface/CanvasGroup.h"
 #include "engine/values/Random.h"
@@ -39,6 +38,8 @@ class ClubEdit_Window : public LeaguesWindow {
     const Guild* club = LeaguesManager::MyGuild();
     if (club)
       charter = saved = club->Charter();
+    else if (draft)
+      charter = *std::exchange(draft, {});
     else
       charter.avatarId = Random::Shared().Range(0, AvatarConfig::GuildSpritesCount);
     title->text = club ? Localization::Localize("league_edit_club", "Edit the club")
@@ -99,8 +100,10 @@ class ClubEdit_Window : public LeaguesWindow {
 
   void CreateClubButtonPressed() {
     if (charter.name.empty()) return Say(Localization::Localize("club_name_required", "Club requires a name."));
-    if (CurrencyController::GetBalance() < LeaguesEconomy::costToCreate)
-      return WGStoreProxy::OfferCoins(TrackerPurchasePoints::Club_Create_OOC);
+    if (CurrencyController::GetBalance() < LeaguesEconomy::costToCreate) {
+      draft = charter;
+      return OfferCoins(TrackerPurchasePoints::Club_Create_OOC);
+    }
     createButton->interactable = false;
     LeaguesManager::Instance()->data.PurchaseGuild(charter, {this, [this](bool success) {
                                                                createButton->interactable = true;
@@ -110,6 +113,7 @@ class ClubEdit_Window : public LeaguesWindow {
 
   void Say(const std::string& text) { message->text = text; }
 
+  static inline std::optional<GuildCharter> draft;  // while the player is in the store
   GuildCharter charter, saved;
   Ref<Text> title, cost, message;
   Ref<Image> clubImage;

@@ -1,7 +1,7 @@
+#include "audio/WGSoundController.h"
 #include "core/time/DateTimeCheat.h"
 #include "economy/CurrencyController.h"
 #include "economy/counters/CurrencyCollectAnimationInstantiator.h"
-#include "economy/store/WGStoreProxy.h"
 #include "engine/values/Format.h"
 #include "social/leagues/LeaguesEconomy.h"
 #include "social/leagues/LeaguesManager.h"
@@ -79,12 +79,13 @@ class ClubLevelContribution_Window : public LeaguesWindow {
       return;
     }
     const Decimal amount = LeaguesEconomy::supportOptions[selected];
-    if (CurrencyController::GetBalance() < amount)
-      return WGStoreProxy::OfferCoins(TrackerPurchasePoints::Club_Contribute_OOC);
+    if (CurrencyController::GetBalance() < amount) return OfferCoins(TrackerPurchasePoints::Club_Contribute_OOC);
     waiting = true;
     button->WaitingStatus(true);
-    LeaguesManager::Instance()->data.ContributeCoins(amount, {this, [this](bool) {
+    LeaguesManager::Instance()->data.ContributeCoins(amount, {this, [this](bool success) {
                                                                 waiting = false;
+                                                                if (success)
+                                                                  WGSoundController::Play(GeneralClip::CoinDeposit);
                                                                 button->WaitingStatus(false);
                                                                 RefreshUI();
                                                               }});

@@ -1,3 +1,4 @@
+#include "audio/WGSoundController.h"
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
@@ -80,6 +81,7 @@ class LeaguesEntryButton : public Component {
     const Decimal before = CurrencyController::GetBalance();
     if (LeaguesDataController::CollectDailyReward() == 0) return;
     CheckActive();
+    WGSoundController::Play("WordStarredSuccess");
     if (rewardIcon) ShakePosition(rewardIcon, 0.6f, {.strength = {10, 10}});
     coins->object->SetActive(true);
     coins->onComplete = {this, [this] { coins->object->SetActive(false); }};

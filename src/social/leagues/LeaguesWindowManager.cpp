@@ -1,5 +1,15 @@
 #include "social/leagues/LeaguesWindowManager.h"
 
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "economy/store/WGStoreProxy.h"
+
+void LeaguesWindow::OfferCoins(TrackerPurchasePoints point) {
+  WGStoreProxy::OfferCoins(point);
+  CloseWindow();
+  App::Title().ShowPaneMonolith(Class().name, false);
+}
+
 class LeaguesFlyoutWindow : public MRFWindow {};
 
 REGISTER(LeaguesWindow, MRFWindow);

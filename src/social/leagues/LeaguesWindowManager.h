@@ -1,9 +1,13 @@
 #pragma once
 
+#include "economy/purchases/TrackerPurchasePoints.h"
 #include "ui/windows/MRFWindowManager.h"
 
 // The base of the windows that open before the hill.
-class LeaguesWindow : public MRFWindow {};
+class LeaguesWindow : public MRFWindow {
+ protected:
+  void OfferCoins(TrackerPurchasePoints point);  // for a price that the player can't pay; then this window is back
+};
 
 class LeaguesWindowManager : public MRFWindowManager<LeaguesWindowManager> {
   std::string_view MyWindowType() const override { return "LeaguesWindow"; }

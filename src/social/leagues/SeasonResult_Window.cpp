@@ -1,3 +1,4 @@
+#include "audio/WGSoundController.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/CurrencyController.h"
@@ -42,6 +43,7 @@ class SeasonResult_Window : public LeaguesWindow {
     IgnoreBack();
     auto result = LeaguesDataController::ResultToShow();
     if (!result) return;
+    WGSoundController::Play(GeneralClip::ChapterComplete);
     medal->picture = GuildTier::Medal(result->tier);
     numeral->text = GuildTier::Numeral(result->tier);
     const Guild* club = LeaguesManager::MyGuild();

@@ -1,5 +1,5 @@
+#include "audio/WGSoundController.h"
 #include "economy/CurrencyController.h"
-#include "economy/store/WGStoreProxy.h"
 #include "engine/motion/Moves.h"
 #include "social/leagues/LeaguesEconomy.h"
 #include "social/leagues/LeaguesManager.h"
@@ -63,15 +63,16 @@ class WGClubMultiplierPopup : public LeaguesWindow {
     constexpr TrackerPurchasePoints points[] = {
         TrackerPurchasePoints::Leagues_Multiplier_Option_1_OOC, TrackerPurchasePoints::Leagues_Multiplier_Option_2_OOC,
         TrackerPurchasePoints::Leagues_Multiplier_Option_3_OOC, TrackerPurchasePoints::Leagues_Multiplier_Option_4_OOC};
-    if (CurrencyController::GetBalance() < cost) return WGStoreProxy::OfferCoins(points[std::min<size_t>(at, 3)]);
+    if (CurrencyController::GetBalance() < cost) return OfferCoins(points[std::min<size_t>(at, 3)]);
     buying = true;
     Refresh();
     LeaguesManager::Instance()->data.ContributeMultiplier(static_cast<int>(at) + 1, step, cost,
                                                           {this, [this](bool success) {
                                                              buying = false;
                                                              Refresh();
-                                                             if (success)
-                                                               PunchScale(current, 0.45f, {.strength = {0.3f, 0.3f}});
+                                                             if (!success) return;
+                                                             WGSoundController::Play(GeneralClip::CoinDeposit);
+                                                             PunchScale(current, 0.45f, {.strength = {0.3f, 0.3f}});
                                                            }});
   }
 
