@@ -75,7 +75,7 @@ class ArrowWheelGameManager : public MinigameScreen {
     Resume();
   }
   void Resume() override {
-    hearts = MaxHearts;
+    heartsDisplay->Refill();
     StartNewLevel();
   }
   void Next(int) override { StartNewLevel(); }
@@ -93,7 +93,6 @@ class ArrowWheelGameManager : public MinigameScreen {
     logic.Setup(ArrowWheelLogic::LevelRotation(Level()), Random::Shared().Range(0.f, 360.f));
     stuckArrows->DestroyChildren();
     flyingArrows->DestroyChildren();
-    heartsDisplay->UpdateLivesDisplay(hearts);
     infoText->SetActive(true);
     checkMark->SetActive(false);
     xMark->SetActive(false);
@@ -184,14 +183,14 @@ class ArrowWheelGameManager : public MinigameScreen {
     ShowMark(xMark.get());
     LoseHeart();
     co_await Played(pause);
-    hearts > 0 ? StartNewLevel() : Failed();
+    heartsDisplay->Left() > 0 ? StartNewLevel() : Failed();
   }
 
   void HandleHitArrow() {
     if (!isPlaying) return;
     MinigameAudioController::PlayGameSpecificSound("ArrowHitArrow");
     LoseHeart();
-    if (hearts == 0) RunOut();
+    if (heartsDisplay->Left() == 0) RunOut();
   }
   Routine RunOut() {
     isPlaying = false;
@@ -200,9 +199,8 @@ class ArrowWheelGameManager : public MinigameScreen {
   }
 
   void LoseHeart() {
-    hearts--;
+    heartsDisplay->Lose();
     livesUsed++;
-    heartsDisplay->UpdateLivesDisplay(hearts);
   }
 
   Routine ShowMark(SceneObject* mark) {
@@ -216,7 +214,7 @@ class ArrowWheelGameManager : public MinigameScreen {
 
   std::optional<ArrowWheelLevels> levels;
   ArrowWheelLogic logic;
-  int hearts = MaxHearts, livesUsed = 0;
+  int livesUsed = 0;
   bool isPlaying = false;
   std::optional<Routine> redrawing;
 

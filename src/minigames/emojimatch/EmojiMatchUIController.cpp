@@ -60,7 +60,7 @@ class EmojiMatchUIController : public MinigameScreen {
   }
 
   void Begin(int) override {
-    lives = mostLives;
+    livesDisplay->Refill();
     GetAndDisplayLevel();
   }
   void Next(int) override { GetAndDisplayLevel(); }
@@ -94,7 +94,6 @@ class EmojiMatchUIController : public MinigameScreen {
       PutInto(cards[i], (middle - static_cast<float>(cardRows[i])) * step, step);
       PutInto(phrases[i], (middle - static_cast<float>(phraseRows[i])) * step, step);
     }
-    livesDisplay->UpdateLivesDisplay(lives);
     selection.Clear();
     ShowSelection();
     blockInput = false;
@@ -199,7 +198,7 @@ class EmojiMatchUIController : public MinigameScreen {
       OnFailure();
       co_return;
     }
-    if (Solved()) lives = mostLives;
+    if (Solved()) livesDisplay->Refill();
   }
 
   void TimeUp() {
@@ -215,13 +214,12 @@ class EmojiMatchUIController : public MinigameScreen {
       ShowSelection();
       return;
     }
-    lives--;
-    if (lives > 0) {
+    livesDisplay->Lose();
+    if (livesDisplay->Left() > 0) {
       GetAndDisplayLevel();
       return;
     }
     blockInput = true;
-    livesDisplay->UpdateLivesDisplay(0);
     Failed();
   }
 
@@ -242,7 +240,6 @@ class EmojiMatchUIController : public MinigameScreen {
   std::optional<EmojiMatchSets> sets;
   EmojiMatchSelection selection;
   std::vector<bool> completed;
-  int lives = mostLives;
   bool firstSession = true;  // its board has no clock
   bool blockInput = true;
   bool dragged = false;

@@ -3,11 +3,12 @@
 void MinigameLivesDisplay::Init(int maxHearts) {
   most = maxHearts;
   hearts.Show(static_cast<size_t>(most));
-  UpdateLivesDisplay(most);
+  Refill();
 }
 
 void MinigameLivesDisplay::UpdateLivesDisplay(int currentHearts) {
-  for (int i = 0; i < most; i++) hearts[static_cast<size_t>(i)].SetOn(i < currentHearts);
+  left = currentHearts;
+  for (int i = 0; i < most; i++) hearts[static_cast<size_t>(i)].SetOn(i < left);
 }
 
 void MinigameLivesDisplay::Describe(Members<MinigameLivesDisplay>& m) {

@@ -44,7 +44,7 @@ class WordBubblesController : public MinigameScreen {
     MinigameScreen::Start();
     dealer.emplace(Resources::Text("minigames/WordBubbles/WordGameCategoriesCategories").value_or(""),
                    Resources::Text("minigames/WordBubbles/WordBubblesLevelData").value_or(""));
-    lives->Init(remainLives);
+    lives->Init(2);
     clock->timeUp = {this, &WordBubblesController::GameOver};
   }
 
@@ -163,12 +163,11 @@ class WordBubblesController : public MinigameScreen {
     MinigameAudioController::PlayGameSpecificSound("Lose");
     ShakeRotation(keeper, 0.5f, {.strength = {0, 0, 5}, .vibrato = 8});
     co_await Played(1.5f);
-    if (remainLives == 0) {
+    if (lives->Left() == 0) {
       Failed();
       co_return;
     }
-    remainLives--;
-    lives->UpdateLivesDisplay(remainLives);
+    lives->Lose();
     currentLevelIndex--;  // the same row, with other words
     StartLevel();
   }
@@ -189,7 +188,7 @@ class WordBubblesController : public MinigameScreen {
 
   std::optional<WordBubblesDealer> dealer;
   WordBubblesLevel level;
-  int currentLevelIndex = 0, remainLives = 2;
+  int currentLevelIndex = 0;
   bool lesson = true, decided = true;
   std::vector<size_t> placeOf;     // where each piece floats
   std::vector<std::string> looks;  // of each piece

@@ -33,12 +33,12 @@ class WordDropManager : public MinigameScreen {
 
   void HandleFail() {
     if (isPaused) return;
-    UpdateLives(playerLives - 1);
+    minigameLivesDisplay->Lose();
     MinigameAudioController::PlayGameSpecificSound("Tumble");
     iceCreamController->DeleteWordScoops();
-    if (playerLives == 0) RunOut();
+    if (minigameLivesDisplay->Left() == 0) RunOut();
   }
-  void AddLife() { UpdateLives(playerLives + 1); }
+  void AddLife() { minigameLivesDisplay->UpdateLivesDisplay(minigameLivesDisplay->Left() + 1); }
 
   static void Describe(Members<WordDropManager>& m) {
     using W = WordDropManager;
@@ -90,7 +90,7 @@ class WordDropManager : public MinigameScreen {
 
   void Revive() {
     isPaused = false;
-    UpdateLives(lives);
+    minigameLivesDisplay->Refill();
     ShowLesson();
   }
   void BeginDrops() {
@@ -99,10 +99,6 @@ class WordDropManager : public MinigameScreen {
     nextTime = 5;
   }
 
-  void UpdateLives(int left) {
-    playerLives = left;
-    minigameLivesDisplay->UpdateLivesDisplay(playerLives);
-  }
   void ShowScoops() {
     scoopsDisplay->text = FormatText(Localization::Localize("minigames_scoops_caught", "Scoops: {0}"), playerScoops);
   }
@@ -184,7 +180,7 @@ class WordDropManager : public MinigameScreen {
   }
 
   std::optional<WordDropWords> words;
-  int playerLives = lives, playerScoops = 0;
+  int playerScoops = 0;
   bool isPaused = false, ftux = false;  // the lesson is over
   float timer = 0, nextTime = 5;
 

@@ -62,7 +62,7 @@ class WordFillUIController : public MinigameScreen {
   }
 
   void Begin(int) override {
-    playerLives = mostLives;
+    lives->Refill();
     StartLevel();
   }
   void Next(int) override { StartLevel(); }
@@ -80,7 +80,6 @@ class WordFillUIController : public MinigameScreen {
     categoryText->text = board.Level().category;
     spellingWord->text = "";
     lifeGainIndicator->SetActive(false);
-    lives->UpdateLivesDisplay(playerLives);
     clock->Set(board.Level().time);
     LayLetters();
     ShowTrace();
@@ -188,12 +187,11 @@ class WordFillUIController : public MinigameScreen {
     Close();
     board.ForgetTrace();
     ShowTrace();
-    playerLives--;
-    lives->UpdateLivesDisplay(playerLives);
+    lives->Lose();
     MinigameAudioController::PlayGameSpecificSound("Lose");
     ShakeRotation(keeper, 0.5f, {.strength = {0, 0, 5}, .vibrato = 8});
     co_await Played(1.5f);
-    if (playerLives > 0)
+    if (lives->Left() > 0)
       StartLevel();
     else
       Failed();
@@ -251,7 +249,6 @@ class WordFillUIController : public MinigameScreen {
   size_t found = 0;
   int gains = 0;
   std::optional<Routine> verdictShown;
-  int playerLives = mostLives;
   float cell = 184;
 
   Ref<TraceArea> boardTransform;
