@@ -15,11 +15,16 @@ void Lamp::Hang(Vec2 from, Vec2 to, float scale) {
 void Lamp::Light(bool on, Color glow, bool flares) {
   lit->SetActive(on);
   cord->color = on ? glow : dark;
+  heat->SetActive(on);
   if (on && flares) PunchScale(lit, 0.5f, {.strength = {0.7f, 0.7f}, .vibrato = 4});
 }
 
 void Lamp::Describe(Members<Lamp>& m) {
-  m.field("bulb", &Lamp::bulb).field("lit", &Lamp::lit).field("cord", &Lamp::cord).field("dark", &Lamp::dark);
+  m.field("bulb", &Lamp::bulb)
+      .field("lit", &Lamp::lit)
+      .field("cord", &Lamp::cord)
+      .field("heat", &Lamp::heat)
+      .field("dark", &Lamp::dark);
 }
 
 // Many lamps are smaller, so that none touches the next.

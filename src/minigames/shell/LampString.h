@@ -12,7 +12,7 @@ class Lamp : public Component {
   static void Describe(Members<Lamp>& m);
 
  private:
-  Ref<SceneObject> bulb, lit;
+  Ref<SceneObject> bulb, lit, heat;
   Ref<Image> cord;
   Color dark;  // the cord before its lamp is lit
 };

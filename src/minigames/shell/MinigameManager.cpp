@@ -22,11 +22,16 @@ void MinigameManager::Start() {
     windows->onWindowOpened.Add(this, &MinigameManager::OnWindowOpened);
     windows->onWindowClosed.Add(this, &MinigameManager::OnWindowClosed);
   }
-  MinigamesKnobsManager::OnKnobsRecieved = {this, &MinigameManager::UpdateGameplayDataFromKnobs};
+  MinigamesKnobsManager::OnKnobsRecieved = {this, &MinigameManager::OnKnobs};
   UpdateGameplayDataFromKnobs(MinigamesKnobsManager::GetKnobs());
   LoadCurrentPlayerData();
   StartMinigameSession();
   Scenes::Load(game.scene, Scenes::Mode::Additive);
+}
+
+void MinigameManager::OnKnobs(const Json& knobs) {
+  UpdateGameplayDataFromKnobs(knobs);
+  OnKnobsApplied.Run();
 }
 
 void MinigameManager::OnWindowOpened(bool hidesAll) {

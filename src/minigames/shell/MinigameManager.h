@@ -21,6 +21,7 @@ class MinigameManager : public MonoSingleton<MinigameManager>, public MinigamePr
 
   CallbackList<> OnContinueMinigame, OnRestartMinigame, OnCheckpointRankUpContinue, OnPauseClicked;
   CallbackList<bool> TogglePopupWindow;  // a window hides the game, or does so no more
+  CallbackList<> OnKnobsApplied;         // the server has told prices and ranks
   CallbackList<Json&> OnInjectTracking;  // the minigame's own part of what analytics hear of a session
 
   // To go on by video takes one more of them each time. What was watched counts until it is used or declined.
@@ -36,6 +37,7 @@ class MinigameManager : public MonoSingleton<MinigameManager>, public MinigamePr
   void InitMonoSingleton() override;
   void Start() override;
   void StartMinigameSession();
+  void OnKnobs(const Json& knobs);
   void OnWindowOpened(bool hidesAll);
   void OnWindowClosed() { TogglePopupWindow.Run(false); }
 

@@ -7,6 +7,7 @@
 #include "minigames/shell/MinigameAudioController.h"
 #include "minigames/shell/MinigameManager.h"
 #include "minigames/shell/MinigamesUIController.h"
+#include "minigames/shell/MinigamesUtils.h"
 #include "minigames/shell/MinigamesWindowManager.h"
 #include "player/Player.h"
 #include "ui/backkey/DeviceKeypressManager.h"
@@ -23,8 +24,9 @@ void MinigameScreen::Start() {
   manager.OnPauseClicked.Add({this, &MinigameScreen::Pause});
   manager.OnInjectTracking.Add(Callback<Json&>(this, [this](Json& session) { Report(session); }));
   manager.TogglePopupWindow.Add(this, &MinigameScreen::Hide);
+  manager.OnKnobsApplied.Add(this, &MinigameScreen::ShowState);
   DeviceKeypressManager::AddBackAction({this, &MinigameScreen::OnBack});
-  header->UpdateUI();
+  ShowState();
   MinigameAudioController::StartMusic();
 }
 
@@ -37,6 +39,11 @@ void MinigameScreen::Pause() {
   if (covered) return;
   MinigamesUIController::ShowPause();
   if (puzzle) puzzle->alpha = 0;
+}
+
+void MinigameScreen::ShowState() {
+  header->UpdateUI();
+  if (hintCostText) hintCostText->text = MinigamesUtils::Write(MinigameManager::Instance()->hintCost);
 }
 
 void MinigameScreen::Hide(bool hidden) { play->alpha = hidden ? 0 : 1; }
@@ -60,7 +67,7 @@ void MinigameScreen::LateUpdate() {
     default:
       Resume();
   }
-  header->UpdateUI();
+  ShowState();
 }
 
 Until MinigameScreen::Played(float seconds) const {
@@ -100,6 +107,7 @@ void MinigameScreen::Describe(Members<MinigameScreen>& m) {
   m.field("header", &MinigameScreen::header)
       .field("play", &MinigameScreen::play)
       .field("puzzle", &MinigameScreen::puzzle)
-      .field("anotherTry", &MinigameScreen::anotherTry);
+      .field("anotherTry", &MinigameScreen::anotherTry)
+      .field("hintCostText", &MinigameScreen::hintCostText);
 }
 REGISTER(MinigameScreen, Component);

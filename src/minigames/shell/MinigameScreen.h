@@ -65,10 +65,12 @@ class MinigameScreen : public Component {
   void OnBack();
   void Pause();
   void Hide(bool hidden);
+  void ShowState();
 
   Ref<MinigamesCheckpointSlider> header;
   Ref<CanvasGroup> play;    // all that a window may hide
   Ref<CanvasGroup> puzzle;  // what nobody shall study in a pause, while the clock rests; not every game has that
+  Ref<Text> hintCostText;   // in games that sell hints
   Step step = Step::Begin;
   bool covered = false;
   double played = 0;

@@ -62,16 +62,21 @@ void MinigamesContinue_Window::Enabled() {
   Decimal from = data.rankIndex < 1 ? 100 : manager.currentRankData.At(data.rankIndex - 1).percentPlayersComplete;
   Decimal way = rank.percentPlayersComplete - from;
   Decimal reach = from + way * next / std::max(rank.NumCheckpoints() - 1, 1);
-  std::string rarity =
-      FormatText(Localization::Localize("minigames_reach_point", "Only {0}% of players reach this point"),
-                 MinigamesUtils::Write(reach));
-  sliderText->text = reach < 100 ? rarity : "";  // everybody is no praise
+  sliderText->text =
+      reach < 100 ? FormatText(Localization::Localize("minigames_reach_point", "Only {0}% of players reach this point"),
+                               MinigamesUtils::Write(reach))
+                  : Localization::Localize("minigames_reach_all", "Everybody gets this far. Go on!");
   nextRankSlider->Show(manager.GetLevelsToNextCheckpoint(),
                        manager.GetPlayerLevelInCurrentRank() - data.checkpointLevel);
 
-  rankText->text = rank.rankName == "None" ? "" : MinigameLevelRank::Title(rank.rankName);
+  bool named = rank.rankName != "None";
+  rankText->object->SetActive(named);
+  rankText->text = MinigameLevelRank::Title(rank.rankName);
   rankText->color = MinigameLevelRank::TitleColor(rank.rankName);
-  for (auto& icon : rankDisplayIcons) icon->DisplaySprite(rank);
+  for (auto& icon : rankDisplayIcons) {
+    icon->object->SetActive(named);
+    icon->DisplaySprite(rank);
+  }
 
   lifeDisplayImage->picture = Offer().picture;
   plusLivesText->text = Offer().count;

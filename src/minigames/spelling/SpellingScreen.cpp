@@ -3,8 +3,6 @@
 #include "engine/motion/Moves.h"
 #include "engine/values/Strings.h"
 #include "minigames/shell/MinigameAudioController.h"
-#include "minigames/shell/MinigameManager.h"
-#include "minigames/shell/MinigamesUtils.h"
 
 void SpellingScreen::Start() {
   MinigameScreen::Start();
@@ -21,7 +19,6 @@ void SpellingScreen::SetUp(int level) {
   judged = false;
   checkMarkCorrect->SetActive(false);
   checkMarkWrong->SetActive(false);
-  hintCostText->text = MinigamesUtils::Write(MinigameManager::Instance()->hintCost);
   hintBtn->object->SetActive(!Teaches());
   tutorialText->SetActive(Teaches());
 
@@ -39,6 +36,9 @@ void SpellingScreen::SetUp(int level) {
     tile.SetSize(cell);
     tile.button->clicked.Replace({this, [=, this] { OnTileSelected(key); }});
   }
+
+  constexpr float sizes[] = {1, 0.8f, 0.7f};
+  for (auto& thing : besideTray) thing->transform.SetLocalScale(sizes[std::min(rows, 3) - 1]);
 
   PlaceRow();
   ShowLetters();
@@ -168,7 +168,7 @@ void SpellingScreen::Describe(Members<SpellingScreen>& m) {
       .field("tutorialText", &S::tutorialText)
       .field("FTUXHand", &S::FTUXHand)
       .field("hintBtn", &S::hintBtn)
-      .field("hintCostText", &S::hintCostText)
-      .field("keeper", &S::keeper);
+      .field("keeper", &S::keeper)
+      .field("besideTray", &S::besideTray);
 }
 REGISTER(SpellingScreen, MinigameScreen);

@@ -50,8 +50,8 @@ class SpellingScreen : public MinigameScreen {
   Ref<GridLayout> keyboardArea;
   Ref<SceneObject> answerGroup, checkMarkCorrect, checkMarkWrong, tutorialText, FTUXHand;
   Ref<Button> hintBtn;
-  Ref<Text> hintCostText;
-  Ref<SceneObject> keeper;  // of the stall, who nods or shakes the head
+  Ref<SceneObject> keeper;                   // of the stall, who nods or shakes the head
+  std::vector<Ref<SceneObject>> besideTray;  // things on the table, which are smaller where the letters need room
   bool judged = false;
   std::optional<Routine> pointing;
 };

@@ -10,7 +10,7 @@ void SpellingTile::Show(Look look, char newLetter) {
   letter->text = std::string(1, newLetter);
   paper->picture = look == Look::Right ? "tiles/gold" : look == Look::Chosen ? "tiles/violet" : "tiles/paper";
   paper->SetEnabled(look != Look::Hinted);
-  letter->color = Colors::Find(look == Look::Hinted ? "gold" : look == Look::Chosen ? "paper" : "ink").value();
+  letter->color = Colors::Find(look == Look::Hinted ? "gold" : look == Look::Chosen ? "moon" : "ink").value();
   letter->outline = look == Look::Hinted ? 3 : 0;
   if (!isThere || wasThere) return;
   face->transform.SetLocalScale(0.7f * scale);

@@ -1,9 +1,7 @@
 #include "engine/storage/Resources.h"
 #include "engine/values/Random.h"
 #include "minigames/shell/MinigameAutopilot.h"
-#include "minigames/shell/MinigameManager.h"
 #include "minigames/shell/MinigameScreen.h"
-#include "minigames/shell/MinigamesUtils.h"
 #include "minigames/wordjumble/WordJumbleWordArea.h"
 
 // Jumble: a raccoon has juggled the words of a category to pieces. Nobody can lose here: a wrong word waits until its
@@ -18,8 +16,7 @@ class WordJumbleGameplayController : public MinigameScreen {
     m.field("wordAreas", &W::wordAreas)
         .field("category", &W::category)
         .field("handImage", &W::handImage)
-        .field("hintBtn", &W::hintBtn)
-        .field("hintCostText", &W::hintCostText);
+        .field("hintBtn", &W::hintBtn);
   }
 
  private:
@@ -39,7 +36,6 @@ class WordJumbleGameplayController : public MinigameScreen {
     for (size_t i = 0; i < words; i++)
       wordAreas[i].Init(JumbledWord(next.levelWords[i], neverShown), level == 1 && i == 0,
                         {this, &WordJumbleGameplayController::OnChange});
-    hintCostText->text = MinigamesUtils::Write(MinigameManager::Instance()->hintCost);
     solved = false;
     PointAtNext();
   }
@@ -87,7 +83,7 @@ class WordJumbleGameplayController : public MinigameScreen {
   size_t words = 0;
   bool solved = false;
   std::optional<Routine> pointing;
-  Ref<Text> category, hintCostText;
+  Ref<Text> category;
   Ref<SceneObject> handImage;
   Ref<Button> hintBtn;
 };

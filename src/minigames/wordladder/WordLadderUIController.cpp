@@ -95,8 +95,10 @@ class WordLadderUIController : public MinigameScreen {
     question->text = Localization::Localize("minigames_ladder_which", "Which letter shall change?");
   }
 
+  // Without keys the question has the whole panel.
   void Offer(const std::string& letters) {
     offered = letters;
+    question->transform().SetAnchoredPosition({0, letters.empty() ? -210.f : -64.f});
     keyboardLetters.Show(letters.size());
     size_t columns = letters.size() > 6 ? (letters.size() + 1) / 2 : 6, rows = (letters.size() + columns - 1) / columns;
     for (size_t i = 0; i < letters.size(); i++) {
