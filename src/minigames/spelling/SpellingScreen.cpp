@@ -37,7 +37,7 @@ void SpellingScreen::SetUp(int level) {
     tile.button->clicked.Replace({this, [=, this] { OnTileSelected(key); }});
   }
 
-  constexpr float sizes[] = {1, 0.8f, 0.7f};
+  constexpr float sizes[] = {0.9f, 0.8f, 0.7f};
   for (auto& thing : besideTray) thing->transform.SetLocalScale(sizes[std::min(rows, 3) - 1]);
 
   PlaceRow();
