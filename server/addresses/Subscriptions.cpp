@@ -1,3 +1,5 @@
+#include "server/addresses/Subscriptions.h"
+
 #include "server/addresses/Users.h"
 
 // The tickets that players have bought; they hold on all devices of an account. The store's token stands for a
@@ -21,8 +23,10 @@ int64_t Period(const Call& call, const std::string& name) {
   return week;
 }
 
+bool Renews(const Call& call) { return call.server.settings["tickets"]["renew"].AsBool(true); }
+
 void Renew(Call& call) {
-  if (!call.server.settings["tickets"]["renew"].AsBool(true)) return;
+  if (!Renews(call)) return;
   for (auto& [name, package] : packages)
     call.server.database.Run(
         "UPDATE subscription SET trial = 0, expire_at = expire_at + ?1 * ((?2 - expire_at) / ?1 + 1)"
@@ -101,3 +105,12 @@ Answer Change(Call& call) {
 const Address status("GET /api/subscriptions/{}", Status);
 const Address change("PUT /api/subscriptions/{}", Change);
 }  // namespace
+
+bool Subscriptions::HasGoldenTicket(const Call& call, int64_t progression) {
+  return !call.server.database
+              .Find(
+                  "SELECT 1 FROM subscription WHERE progression = ? AND package LIKE '%golden_ticket'"
+                  " AND (expire_at > ? OR ?)",
+                  {progression, Now(call), int{Renews(call)}})
+              .IsNull();
+}

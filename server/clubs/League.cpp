@@ -6,6 +6,7 @@
 
 #include "engine/values/Strings.h"
 #include "server/GameServer.h"
+#include "server/addresses/Subscriptions.h"
 #include "server/addresses/Users.h"
 #include "server/clubs/Talk.h"
 
@@ -65,7 +66,8 @@ League::Member Bot(int64_t id, int tier) {
           .level = 10 + Choice(60 * (League::tiers + 2 - tier), id, 7),
           .pears = 50 * Choice(200, id, 12),
           .coins = 50 * Choice(8, id, 13),
-          .user = id};
+          .user = id,
+          .hasTicket = Choice(12, id, 14) == 0};
 }
 }  // namespace
 
@@ -92,7 +94,7 @@ Json League::Member::Write() const {
                        {"mvp", false},
                        {"mvp_rew", 0},
                        {"golden_currency", pears},
-                       {"gt_subscription", false},
+                       {"gt_subscription", hasTicket},
                        {"active", isActive},
                        {"word_player_iq", wordIQ}});
 }
@@ -231,7 +233,8 @@ League::Member League::Read(const Json& row) const {
           .gaveAt = row["gave"].AsInteger(),
           .wordIQ = record["word_player_iq"].ToText(),
           .role = static_cast<Role>(std::clamp(row["role"].AsInt(), 0, 2)),
-          .isActive = call.time - seen < Crowd::week};
+          .isActive = call.time - seen < Crowd::week,
+          .hasTicket = Subscriptions::HasGoldenTicket(call, row["progression"].AsInteger())};
 }
 
 League::Charter League::Known(int64_t id, int named) {

@@ -23,7 +23,7 @@ class League {
     int64_t gaveAt = 0;
     std::string wordIQ;
     Role role = Role::Member;
-    bool isActive = true;
+    bool isActive = true, hasTicket = false;
 
     bool IsPlayer() const { return id < Crowd::first; }
     Json Write() const;
@@ -89,9 +89,9 @@ class League {
   static Charter First(int64_t id) { return Known(id, static_cast<int>(id) - 1); }
 
   int SecondsLeft() const;
-  Json LastResult() const;  // the last prize of who asks, or null
+  Json LastResult() const;              // the last prize of who asks, or null
   int Prize(int tier, int rank) const;  // in what the title pays in
-  static Json Levels();  // of clubs: their places and prices
+  static Json Levels();                 // of clubs: their places and prices
 
  private:
   // A club that isn't as it began.

@@ -91,6 +91,7 @@ void Profile::Describe(Members<Profile>& m) {
   m.field("guildMaster", &Profile::guildMaster).server("leader");
   m.field("officer", &Profile::officer).server("co_leader");
   m.field("isMemberActive", &Profile::isMemberActive).server("active");
+  m.field("hasSubscriptionActive", &Profile::hasSubscriptionActive).server("gt_subscription");
   m.field("contributedAt", &Profile::contributedAt).server("contributed_at");
   m.field("leagueCoins", &Profile::leagueCoins).server("coins");
   m.field("pendingGuildRequestId", &Profile::pendingGuildRequestId).server("pending");

@@ -20,9 +20,10 @@ struct Profile : EncodableModel<Profile> {
   int guildServerId = -1;    // none
   int leaguePoints = 0;      // this season's
   bool guildMaster = false, officer = false, isMemberActive = false;
-  int contributedAt = 0;          // seconds since 1970
-  std::string leagueCoins;        // given to the club
-  int pendingGuildRequestId = 0;  // the club that is to let them in
+  bool hasSubscriptionActive = false;  // a golden ticket
+  int contributedAt = 0;               // seconds since 1970
+  std::string leagueCoins;             // given to the club
+  int pendingGuildRequestId = 0;       // the club that is to let them in
   int goldenCurrency = 0;
   std::string wordIQ;
 

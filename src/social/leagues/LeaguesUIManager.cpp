@@ -10,6 +10,7 @@
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
 #include "net/NetworkConnectivityPinger.h"
+#include "offers/WGSubscriptionManager.h"
 #include "social/accounts/AvatarConfig.h"
 #include "social/leagues/ClubInfo_Window.h"
 #include "social/leagues/LeaguesEconomy.h"
@@ -103,7 +104,11 @@ void LeaguesUIManager::ShowClub(const Guild& club) {
       place > 0 ? FormatText(Localization::Localize("league_you_are_place", "You are number {0} of {1} members"), place,
                              club.memberCount)
                 : club.motto;
-  mySeasonPoints->text = LeaguesNumber(me.leaguePoints);
+  std::string mine = LeaguesNumber(me.leaguePoints);
+  const float ticket = WGSubscriptionManager::GetPointMultiplier();
+  if (App::Game() == WordGames::Askerlane && ticket > 0 && me.leaguePoints > 0)
+    mine += " ×" + FormatNumber(ticket, "0.#");
+  mySeasonPoints->text = mine;
   currencyName->text = LeaguesCurrency();
   prizeIcon->picture = LeaguesPrizePicture();
   std::string points = LeaguesNumber(club.leaguePoints);

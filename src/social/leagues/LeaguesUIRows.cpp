@@ -60,6 +60,7 @@ void LeaguesUIMemberGridItem::UpdateUIFromMember(const Profile& shown, int place
   rank->text = std::to_string(place);
   points->text = LeaguesNumber(shown.leaguePoints);
   mine->SetActive(shown.guildMemberId == LeaguesManager::MyProfile().guildMemberId);
+  goldenTicket->SetActive(shown.hasSubscriptionActive);
   roleObject->SetActive(shown.guildMaster || shown.officer || !shown.isMemberActive);
   role->text = !shown.isMemberActive ? Localization::Localize("league_inactive", "Away")
                : shown.guildMaster   ? Localization::Localize("league_leader", "Leader")
@@ -105,6 +106,7 @@ void LeaguesUIMemberGridItem::Describe(Members<LeaguesUIMemberGridItem>& m) {
       .field("role", &L::role)
       .field("roleObject", &L::roleObject)
       .field("mine", &L::mine)
+      .field("goldenTicket", &L::goldenTicket)
       .field("acceptButton", &L::acceptButton)
       .handler("OnClick", &L::OnClick)
       .handler("AcceptRequest", &L::AcceptRequest)

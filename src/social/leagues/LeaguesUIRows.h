@@ -43,7 +43,7 @@ class LeaguesUIMemberGridItem : public Component {
 
   Ref<Image> face;
   Ref<Text> rank, profileName, points, role;
-  Ref<SceneObject> mine, roleObject;
+  Ref<SceneObject> mine, roleObject, goldenTicket;
   Ref<Button> acceptButton;  // of a request
   int member = -1;
 };
