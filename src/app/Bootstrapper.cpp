@@ -82,8 +82,9 @@ void Bootstrapper::HandleDeeplinkIntoMinigame(int minigame) {
   RunOrQueue(canLoadScenes, Action(this, [this] { LoadFirst(SceneType::Minigame); }));
 }
 
+// A quick player enters before the last minigame has gone: it makes way for the new one.
 void Bootstrapper::HandlePlayMinigame(int minigame) {
-  afterLoad = {};
+  std::exchange(afterLoad, {})();
   currentMinigame = minigame;
   LoadScene(SceneType::Minigame);
 }

@@ -9,7 +9,7 @@
 namespace {
 Component* Show(std::string_view windowClass, bool next = false) {
   MinigamesWindowManager* windows = MinigamesWindowManager::Instance();
-  return windows ? windows->ShowPaneMonolith(windowClass, next) : nullptr;
+  return windows && windows->CanShowWindows() ? windows->ShowPaneMonolith(windowClass, next) : nullptr;
 }
 }  // namespace
 
