@@ -21,6 +21,9 @@ TEST(CritterlyShelter, DamagedDataKeepsWhatIsAPet) {
   Store::SetText("crv_shelter_data", R"([{"type":99,"amount":1},{"type":3,"amount":-2},{"type":4,"amount":5},7])");
   EXPECT_EQ(CRVShelter::KindCount(), 1);
   EXPECT_EQ(CRVShelter::Amount(CritterType::Coon), 5);
+  Store::SetText("crv_shelter_data", R"([{"type":3,"amount":2147483647},{"type":4,"amount":2147483647}])");
+  CRVShelter::AddPet(CritterType::Coon);
+  EXPECT_GT(CRVShelter::GetPetCount(), 0);
 }
 
 TEST(CritterlyShelter, PetsComeByTheChancesOfTheirRarity) {

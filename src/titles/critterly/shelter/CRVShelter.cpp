@@ -12,6 +12,7 @@ namespace Critterly {
 namespace {
 constexpr const char* shelterDataKey = "crv_shelter_data";
 constexpr const char* pickupTimeKey = "crv_pickup_time";
+constexpr int mostOfAKind = 1'000'000;  // so that nothing overflows, whatever is stored
 
 auto Find(std::vector<PetData>& pets, CritterType type) { return std::ranges::find(pets, type, &PetData::type); }
 }  // namespace
@@ -25,7 +26,8 @@ std::vector<PetData> CRVShelter::Pets() {
     Store::Delete(shelterDataKey);
   }
   for (const Json& entry : stored.Items()) {
-    const PetData pet{static_cast<CritterType>(entry["type"].AsInt(-1)), entry["amount"].AsInt()};
+    const PetData pet{static_cast<CritterType>(entry["type"].AsInt(-1)),
+                      std::min(entry["amount"].AsInt(), mostOfAKind)};
     if (IsPet(pet.type) && pet.amount > 0 && Find(pets, pet.type) == pets.end()) pets.push_back(pet);
   }
   return pets;

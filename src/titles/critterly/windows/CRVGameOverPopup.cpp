@@ -25,11 +25,17 @@ void CRVGameOverPopup::Start() {
   const bool escaped = loseCondition == LoseCondition::PetEscaped;
   petEscapedWindow->SetActive(escaped);
   noMoreWordsWindow->SetActive(!escaped);
-  for (auto& button : videoButtons) button->interactable = AdsUIController::VideoAdsAllowed();
+  ShowVideos();
   if (escaped)
     ShowEscape();
   else
     ShowHelpers();
+}
+
+// Nobody watches one for a life that there is no room for.
+void CRVGameOverPopup::ShowVideos() {
+  const bool wanted = AdsUIController::VideoAdsAllowed() && !CRVPlayer::Instance().IsLivesMaxed();
+  for (auto& button : videoButtons) button->interactable = wanted;
 }
 
 void CRVGameOverPopup::ShowEscape() {
@@ -124,6 +130,7 @@ void CRVGameOverPopup::OnVideoWatched() {
   CRVPlayer::Instance().CreditLife(1, loseCondition == LoseCondition::PetEscaped    ? "Pet Escaped Ads"
                                       : loseCondition == LoseCondition::NoMoreWords ? "Out of Words Ads"
                                                                                     : "");
+  ShowVideos();
 }
 
 void CRVGameOverPopup::TrackFailure() const {

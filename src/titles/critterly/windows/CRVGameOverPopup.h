@@ -20,6 +20,7 @@ class CRVGameOverPopup : public WGWindow {
   void Start() override;
   void ShowEscape();
   void ShowHelpers();
+  void ShowVideos();
   void OnRetryClicked();
   void OnCloseButtonClicked();
   void OnBringBackClicked();
