@@ -4,6 +4,7 @@
 #include "core/time/Timer.h"
 #include "economy/CurrencyController.h"
 #include "engine/interface/CanvasGroup.h"
+#include "engine/values/Format.h"
 #include "services/adverts/ApplovinMaxPlugin.h"
 #include "tracking/Events.h"
 #include "ui/Localization.h"
@@ -60,7 +61,8 @@ void WGDailyBonusPopup::UpdateDailyBonusUI() {
   pickARewardText->text = heading;
   pickARewardText->object->SetActive(!heading.empty());
   pickAnotherGroup->SetActive(!MayPick(state));
-  timerText->pattern = Localization::Localize("bonus_next_free_box", "Next free box in {0}");
+  timerText->pattern =
+      FormatText(Localization::Localize("bonus_next_free_box", "Next free box in {0}"), "\n<size=96>{0}</size>");
   if (!MayPick(state)) timerText->RunTo(manager->NextBonus());
   ShowVideoButton();
   auto& opened = manager->revealedRewardInfo;

@@ -7,6 +7,7 @@
 #include "events/WordGameEventsController.h"
 #include "events/contests/LeaderboardViews.h"
 #include "social/accounts/SocialManager.h"
+#include "ui/Localization.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/windows/WGWindow.h"
 
@@ -74,7 +75,7 @@ class WGLeaderboardPopup : public WGWindow {
     if (members->object->IsActive()) members->DisplayMembers();
 
     rank->text = handler->Rank() == 0 ? "-" : handler->GetCurrentRankText();
-    playerName->text = SocialManager::ProfileName();
+    playerName->text = Localization::Localize("you", "You");
     avatar->Setup(SocialManager::AvatarID());
     pears->text = NumberAbbreviation::GetNumber(handler->Pears());
     goal->text = Goal();
