@@ -1,22 +1,20 @@
-#include "core/titles/GameBehavior.h"
 #include "economy/CurrencyController.h"
 #include "engine/interface/Text.h"
 #include "engine/values/Format.h"
+#include "menus/lives/LevelIntroPopup.h"
 #include "titles/critterly/pets/CRVPetPortraits.h"
 #include "titles/critterly/play/CRVLevelRun.h"
 #include "tracking/Events.h"
 #include "tracking/TrackerManager.h"
 #include "ui/Localization.h"
-#include "ui/windows/WGWindow.h"
 
 namespace Critterly {
-// Who is to be rescued, before the level begins. Nobody plays without a life.
-class CRVLevelIntroPopup : public WGWindow {
+// Who is to be rescued.
+class CRVLevelIntroPopup : public LevelIntroPopup {
  public:
   static void Describe(Members<CRVLevelIntroPopup>& m) {
     using W = CRVLevelIntroPopup;
     m.field("titleText", &W::titleText).field("infoText", &W::infoText).field("petsGrid", &W::petsGrid);
-    m.handler("OnCloseButtonClicked", &W::OnCloseButtonClicked).handler("OnPlayButtonClicked", &W::OnPlayButtonClicked);
   }
 
  private:
@@ -39,21 +37,12 @@ class CRVLevelIntroPopup : public WGWindow {
     for (CritterType pet : pets) petsGrid->Add(pet);
   }
 
-  void OnCloseButtonClicked() {
-    App::Title().LoadScene(SceneType::Lobby, false);
-    CloseWindow();
-  }
-
-  void OnPlayButtonClicked() {
-    CRVPlayer& player = CRVPlayer::Instance();
-    player.RefreshPlayerLives();
-    if (player.LivesBalance() < 1) return GiveWayTo(App::Title().ShowPaneMonolith("OutOfLivesPopup", true));
+  void OnBegun() override {
     App::Tracker().Track(Events::WG_LEVEL_START, Json::Object({{"Coin Balance", CurrencyController::GetBalance()}}));
-    CloseWindow();
   }
 
   Ref<Text> titleText, infoText;
   Ref<CRVPetPortraits> petsGrid;
 };
-REGISTER(CRVLevelIntroPopup, WGWindow);
+REGISTER(CRVLevelIntroPopup, LevelIntroPopup);
 }  // namespace Critterly

@@ -81,6 +81,16 @@ class GVWLevelClearPopup : public WGLevelClearPopup {
   void RainAcorns() {
     const Decimal balance = App::Player().Stars();
     collect->Play(balance - GVWManagerGameplay::lastCompleted.total, balance);
+    Patter();
+  }
+
+  // One after the other lands at the counter.
+  Routine Patter() {
+    co_await Seconds{0.65f};
+    for (int i = 0; i < std::min(8, GVWManagerGameplay::lastCompleted.total); i++) {
+      WGSoundController::Play("Acorn");
+      co_await Seconds{0.08f};
+    }
   }
 
   // Those of a daily level are collected by hand.

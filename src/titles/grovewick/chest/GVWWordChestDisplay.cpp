@@ -64,6 +64,7 @@ class GVWWordChestDisplay : public Component {
     std::vector<Reward> rewards = GVWWordChestManager::OpenChest();
     std::ranges::stable_partition(rewards, [](auto& reward) { return reward.type != RewardType::AcornMultiplier; });
     chest->Trigger("Open");
+    WGSoundController::Play("WordChest");
     Invite(0);
     co_await Seconds{0.5f};
     const std::vector<Vec3> places = Places(rewards.size());

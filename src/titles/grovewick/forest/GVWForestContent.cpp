@@ -102,14 +102,16 @@ Routine GVWForestContent::Grow() {
     const int next = shown + 1;
     const size_t firstTree = Grown(trees, shown), firstThing = Grown(things, shown);
     shown = next;
-    for (size_t i = firstTree; i < Grown(trees, next); i++) co_await Plant(trees[i], i == firstTree && shown == wanted);
+    for (size_t i = firstTree; i < Grown(trees, next); i++) co_await Plant(i, i == firstTree && shown == wanted);
     for (size_t i = firstThing; i < Grown(things, next); i++) co_await Reveal(things[i]);
   }
   std::exchange(whenGrown, {})();
 }
 
-// The spade digs while the seeds are on their way. Who taps fast sees trees shoot up one after the other.
-Routine GVWForestContent::Plant(Standing tree, bool alone) {
+// The spade digs while the seeds are on their way. Who taps fast sees trees shoot up one after the other, each a note
+// higher.
+Routine GVWForestContent::Plant(size_t number, bool alone) {
+  const Standing tree = trees[number];
   spade->SetActive(true);
   spade->SetSiblingIndex(stage->Children().size());
   spade->transform.SetAnchoredPosition(tree.foot + Vec2{8, 70 * tree.size});
@@ -122,7 +124,7 @@ Routine GVWForestContent::Plant(Standing tree, bool alone) {
   spade->SetActive(false);
   tree.object->SetActive(true);
   tree.object->transform.SetLocalScale(0);
-  WGSoundController::Play("Tree", shown % 8);
+  WGSoundController::Play("Tree", static_cast<int>(number % 8));
   co_await ScaleTo(tree.object, tree.size * 0.9f, alone ? 0.35f : 0.2f).Ease(Ease::QuadOut);
   ScaleTo(tree.object, tree.size, 0.4f).Ease(Ease::BackOut);
   ShakeRotation(tree.object, 0.9f, {.strength = {0, 0, 5}, .vibrato = 5, .randomness = 0});  // it sways and stands

@@ -30,7 +30,7 @@ class GVWForestContent : public Component {
   size_t Grown(const std::vector<Standing>& all, int stage) const;
   void Throw(const Standing& tree, SceneObject& hand);
   Routine Grow();
-  Routine Plant(Standing tree, bool alone);
+  Routine Plant(size_t number, bool alone);
   Routine Reveal(Standing thing);
 
   Ref<SceneObject> stage, spade, seed;

@@ -1,20 +1,16 @@
-#include "core/titles/GameBehavior.h"
 #include "engine/values/Format.h"
+#include "menus/lives/LevelIntroPopup.h"
 #include "titles/timbrelle/CubrixPlayer.h"
 #include "titles/timbrelle/goals/GoalDisplayIcon.h"
 #include "titles/timbrelle/play/GamePlay.h"
 #include "ui/Localization.h"
-#include "ui/windows/WGWindow.h"
 
 namespace Cubrix {
-// What the level asks for, before it begins. Nobody plays without a life.
-class KBXLevelIntroPopup : public WGWindow {
+class KBXLevelIntroPopup : public LevelIntroPopup {
  public:
   static void Describe(Members<KBXLevelIntroPopup>& m) {
     m.field("levelLabel", &KBXLevelIntroPopup::levelLabel)
-        .field("goalDisplayIcon", &KBXLevelIntroPopup::goalDisplayIcon)
-        .handler("OnCloseClicked", &KBXLevelIntroPopup::OnCloseClicked)
-        .handler("OnProceedClicked", &KBXLevelIntroPopup::OnProceedClicked);
+        .field("goalDisplayIcon", &KBXLevelIntroPopup::goalDisplayIcon);
   }
 
  private:
@@ -34,20 +30,8 @@ class KBXLevelIntroPopup : public WGWindow {
     return !CubrixPlayer::Instance().GetFtuxStatus(lessons.at(type));
   }
 
-  void OnCloseClicked() {
-    App::Title().LoadScene(SceneType::Lobby, false);
-    CloseWindow();
-  }
-
-  void OnProceedClicked() {
-    CubrixPlayer& player = CubrixPlayer::Instance();
-    player.RefreshPlayerLives();
-    if (player.LivesBalance() > 0) return CloseWindow();
-    GiveWayTo(App::Title().ShowPaneMonolith("OutOfLivesPopup", true));
-  }
-
   Ref<Text> levelLabel;
   Ref<GoalDisplayIcon> goalDisplayIcon;
 };
-REGISTER(KBXLevelIntroPopup, WGWindow);
+REGISTER(KBXLevelIntroPopup, LevelIntroPopup);
 }  // namespace Cubrix

@@ -1,0 +1,24 @@
+#include "menus/lives/LevelIntroPopup.h"
+
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
+#include "menus/lives/PlayerWithLives.h"
+
+void LevelIntroPopup::OnCloseClicked() {
+  App::Title().LoadScene(SceneType::Lobby, false);
+  CloseWindow();
+}
+
+void LevelIntroPopup::OnProceedClicked() {
+  PlayerWithLives& player = *PlayerWithLives::Instance();
+  player.RefreshPlayerLives();
+  if (player.LivesBalance() < 1) return GiveWayTo(App::Title().ShowPaneMonolith("OutOfLivesPopup", true));
+  OnBegun();
+  CloseWindow();
+}
+
+void LevelIntroPopup::Describe(Members<LevelIntroPopup>& m) {
+  m.handler("OnCloseClicked", &LevelIntroPopup::OnCloseClicked)
+      .handler("OnProceedClicked", &LevelIntroPopup::OnProceedClicked);
+}
+REGISTER(LevelIntroPopup, WGWindow);
