@@ -58,14 +58,19 @@ void CRVLetterTile::LoseWeb() {
   FadeTo(spiderWeb->GetOrAdd<CanvasGroup>(), 0, 0.3f).OnComplete(this, [this] { spiderWeb->SetActive(false); });
 }
 
+// Its sparks stay bright while it fades.
 void CRVLetterTile::HideTile() {
   constexpr float seconds = 0.2f;
   CanvasGroup* group = object->GetOrAdd<CanvasGroup>();
   group->interactable = group->blocksTaps = false;
+  particle->object->SetParent(object->Parent());
   particle->Play();
   ScaleTo(this, transform().LocalScale() * 1.15f, seconds).Ease(Ease::CubicOut);
   FadeTo(group, 0, seconds);
-  Sequence(this).Interval(1).Call([this] { object->Destroy(); });
+  Sequence(this).Interval(1).Call([this] {
+    particle->object->Destroy();
+    object->Destroy();
+  });
 }
 
 void CRVLetterTile::Shake() {
