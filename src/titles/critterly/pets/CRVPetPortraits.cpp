@@ -1,6 +1,5 @@
 #include "titles/critterly/pets/CRVPetPortraits.h"
 
-#include "engine/interface/layouts/GroupLayout.h"
 #include "engine/objects/Templates.h"
 
 namespace Critterly {
@@ -8,7 +7,6 @@ CRVCapturedPetDisplay* CRVPetPortraits::Add(CritterType pet, bool isNew) {
   auto* portrait = Templates::Load("ui/pets/CapturedPet")->Instantiate(object)->Get<CRVCapturedPetDisplay>();
   portrait->Setup(pet, isNew);
   const size_t count = object->Children().size();
-  object->Get<GridLayout>()->rows = count > 4 ? 2 : 1;
   transform().SetLocalScale(count < 3 ? 1.6f : count == 3 ? 1.35f : 1);
   return portrait;
 }
