@@ -15,7 +15,7 @@ static std::string Obstacle(const Guild& guild) {
   const Profile& me = LeaguesManager::MyProfile();
   if (guild.requiredPears > me.goldenCurrency)
     return FormatText(Localization::Localize("league_needs_pears", "For players with {0} {1}"),
-                      LeaguesNumber(guild.requiredPears), App::Title().GetGoldenPearNameForGame());
+                      LeaguesNumber(guild.requiredPears), LeaguesCurrency());
   if (guild.IsFull()) return Localization::Localize("club_full", "Club is full!");
   if (guild.inviteRequired && me.pendingGuildRequestId == guild.serverId)
     return Localization::Localize("request_already_sent", "Request already sent!");

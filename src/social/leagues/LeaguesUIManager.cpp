@@ -254,7 +254,7 @@ void LeaguesUIManager::AskToLeave() {
        .text = FormatText(
            Localization::Localize("confirm_leave_club",
                                   "Are you sure you want to leave this club? Previously earned {0} will not transfer."),
-           App::Title().GetGoldenPearNameForGame()),
+           LeaguesCurrency()),
        .answers = {{Localization::Localize("cancel_upper", "CANCEL")},
                    {Localization::Localize("yes_leave_club", "YES, LEAVE CLUB"), leave}}},
       true);
