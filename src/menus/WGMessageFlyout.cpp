@@ -35,7 +35,8 @@ Routine WGMessageFlyout::Slide() {
 
 void WGMessageFlyout::Update() {
   WGWindowManager* windows = WGWindowManager::Instance();
-  if ((windows && windows->GetActiveAndQueuedWindowCount() > 1) || (showing && Pointer::IsHeld())) Finish();
+  if ((windows && windows->GetActiveAndQueuedWindowCount() > (isMinor ? 0 : 1)) || (showing && Pointer::IsHeld()))
+    Finish();
 }
 
 void WGMessageFlyout::Describe(Members<WGMessageFlyout>& m) {

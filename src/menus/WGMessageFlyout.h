@@ -9,6 +9,7 @@
 class WGMessageFlyout : public WGFlyoutWindow, public PressHandler {
  public:
   void SetupMessage(const std::string& message, float displaySeconds = 3, Action startAction = {});
+  bool isMinor = false;  // then it isn't read beside a window either
   void OnPointerDown(const PointerEvent&) override { Finish(); }
 
   static void Describe(Members<WGMessageFlyout>& m);

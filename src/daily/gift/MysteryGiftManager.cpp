@@ -26,11 +26,13 @@ void MysteryGiftManager::OnGameSceneBegan() {
   if (level >= econ.mysteryGiftUnlockLevel || interval <= 0 || level % interval ||
       !DuePopup::IsWanted(PopupTurn::MysteryGift))
     return;
-  if (auto* reminder = App::Title().ShowPaneFlyOut<WGMessageFlyout>())
-    reminder->SetupMessage(
-        FormatText(Localization::Localize("mystery_gift_reach_level", "Reach Level {0} to receive a Mystery Gift!"),
-                   econ.mysteryGiftUnlockLevel),
-        2.5f);
+  auto* reminder = App::Title().ShowPaneFlyOut<WGMessageFlyout>();
+  if (!reminder) return;
+  reminder->isMinor = true;
+  reminder->SetupMessage(
+      FormatText(Localization::Localize("mystery_gift_reach_level", "Reach Level {0} to receive a Mystery Gift!"),
+                 econ.mysteryGiftUnlockLevel),
+      2.5f);
 }
 
 void MysteryGiftManager::OnPlayerLevelUp() {
