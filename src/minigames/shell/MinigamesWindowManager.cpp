@@ -2,10 +2,11 @@
 
 #include "ui/backkey/DeviceKeypressManager.h"
 
+// What the window shows may want the key for itself, as a message does that has to be answered.
 void MinigamesWindow::Setup(const MRFWindowSetting* settings) {
+  DeviceKeypressManager::AddBackAction({this, &MinigamesWindow::OnBack});
   MRFWindow::Setup(settings);
   IgnoreBack();
-  DeviceKeypressManager::AddBackAction({this, &MinigamesWindow::OnBack});
 }
 
 void MinigamesWindow::OnBack() {
