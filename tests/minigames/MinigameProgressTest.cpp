@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "economy/GameEcon.h"
 #include "engine/storage/Store.h"
 
 namespace {
@@ -99,5 +100,18 @@ TEST_F(MinigameProgressTest, DevelopersMovesStayWithinTheTable) {
   EXPECT_EQ(Enter().currentPlayerLevel, 575);
   progress.IncrementRank();
   EXPECT_EQ(Enter().currentPlayerLevel, 575);
+}
+
+TEST(MiniGameTest, OpensWhereTheServerSaysAsLongAsThatIsALevel) {
+  MiniGame game;
+  game.id = "Quiz";
+  game.unlockLevel = 18;
+  Json usual = App::GetGameEcon().minigameUnlockLevels;
+  for (auto& [told, level] :
+       {std::pair<Json, int>{30, 30}, {"30", 30}, {0, 0}, {-1, 18}, {"soon", 18}, {nullptr, 18}, {Json::Array(), 18}}) {
+    App::GetGameEcon().minigameUnlockLevels = Json::Object({{"Quiz", told}});
+    EXPECT_EQ(game.UnlockLevel(), level) << told.Write();
+  }
+  App::GetGameEcon().minigameUnlockLevels = usual;
 }
 }  // namespace

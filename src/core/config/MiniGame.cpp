@@ -9,7 +9,7 @@
 int MiniGame::UnlockLevel() const {
   const Json& told = App::GetGameEcon().minigameUnlockLevels;
   if (!told.Has(id)) return unlockLevel;
-  int level = 0;
+  int level = -1;
   Strings::Parse(told[id].ToText(), level);
   return level < 0 ? unlockLevel : level;
 }
