@@ -8,10 +8,14 @@ using namespace Script;
 
 namespace {
 int WrongKey(const SpelledWord& word) {
-  int right = word.NextKey();
-  for (int key = 0; key < static_cast<int>(word.Tray().size()); key++)
-    if (!word.IsUsed(key) && word.Tray()[key] != word.Tray()[right]) return key;
-  return right;
+  char right = word.Word()[word.NextPlace()];
+  int free = SpelledWord::none;
+  for (int key = 0; key < static_cast<int>(word.Tray().size()); key++) {
+    if (word.IsUsed(key)) continue;
+    free = key;
+    if (word.Tray()[key] != right) break;
+  }
+  return free;
 }
 
 // "spell CAT": taps the word's letters in a level that has them lying about, and sends it.

@@ -57,4 +57,14 @@ TEST_F(SpelledWordTest, HintsSpellTheWholeWordEachWithALetterOfItsOwn) {
   EXPECT_EQ(eel.Hint(), SpelledWord::none);
   EXPECT_TRUE(eel.IsRight());
 }
+
+TEST_F(SpelledWordTest, NothingCanBeTakenNextWhileItsLetterLiesElsewhere) {
+  SpelledWord tea("TEA", 3, [] { return 'X'; });
+  Spell(tea, "AE");
+  EXPECT_EQ(tea.NextKey(), SpelledWord::none);
+  EXPECT_EQ(tea.WrongPlace(), 0);
+  tea.TakeBack(0);
+  while (!tea.IsFull()) ASSERT_TRUE(tea.Take(tea.NextKey()));
+  EXPECT_EQ(tea.WrongPlace(), SpelledWord::none);
+}
 }  // namespace

@@ -72,6 +72,12 @@ int SpelledWord::FindKey(char letter) const {
 
 int SpelledWord::NextKey() const { return IsFull() ? none : FindKey(word[NextPlace()]); }
 
+int SpelledWord::WrongPlace() const {
+  for (int i = 0; i < static_cast<int>(row.size()); i++)
+    if (row[i].key != none && LetterAt(i) != word[i]) return i;
+  return none;
+}
+
 bool SpelledWord::IsRight() const {
   for (int i = 0; i < static_cast<int>(row.size()); i++)
     if (LetterAt(i) != word[i]) return false;

@@ -37,7 +37,8 @@ class SpelledWord {
   bool Take(int key);        // puts it there
   void TakeBack(int place);  // with every letter after it; what a hint has shown stays
   int Hint();                // shows a letter for good, and tells where
-  int NextKey() const;       // the one to take next, for lessons; none when the row is full
+  int NextKey() const;       // the one to take next; none when the row is full, or that letter lies elsewhere
+  int WrongPlace() const;    // the first letter that doesn't belong where it lies; none without such
   bool IsFull() const { return NextPlace() == none; }
   bool IsRight() const;
 

@@ -96,7 +96,7 @@ class WordJumbleAutopilot : public MinigameAutopilot {
     for (size_t i = 0; i < game->WordCount(); i++) {
       const WordJumbleWordArea& area = game->WordAreas()[i];
       if (area.IsCompleted()) continue;
-      if (area.Word().IsFull()) return Tap(area.Place(0));  // wrong: begins again
+      if (int wrong = area.Word().WrongPlace(); wrong != SpelledWord::none) return Tap(area.Place(wrong));
       for (SpelledWord word = area.Word(); !word.IsFull(); word.Take(word.NextKey())) Tap(area.Key(word.NextKey()));
       return;
     }
