@@ -4,12 +4,9 @@
 #include "ui/windows/MRFWindow.h"
 
 // Lays the counter that a window makes on this object over the one that the scene below shows of the same currency, or
-// else under that of its coins. So nothing is shown twice, nothing is covered, and all coins fly to one place.
+// else below all that stand under its coins. So nothing is shown twice, nothing is covered, and all coins fly to one
+// place.
 class OverCounter : public Component {
- public:
-  static void Describe(Members<OverCounter>& m) { m.field("of", &OverCounter::of); }
-
- private:
   void LateUpdate() override {
     if (object->Children().empty()) return;
     if (!below) Find();
@@ -24,17 +21,23 @@ class OverCounter : public Component {
 
   void Find() {
     if (Objects::First<PageScene>()) return;  // a page covers them, and has its own in other places
-    for (CurrencyStatView* counter : Objects::All<CurrencyStatView>()) {
-      if (counter->object->GetAbove<MRFWindow>()) continue;
-      bool same = counter->Class().name == of;
-      if (!same && counter->Class().name != "CoinCurrencyStatView") continue;
-      below = counter->object;
-      lines = same ? 0 : 1;
-      if (same) return;
-    }
+    const auto* own = object->GetBelow<CurrencyStatView>(true);
+    std::vector<CurrencyStatView*> shown = Objects::All<CurrencyStatView>();
+    std::erase_if(shown, [](CurrencyStatView* counter) { return counter->object->GetAbove<MRFWindow>() != nullptr; });
+    auto find = [&](std::string_view currency) {
+      auto found = std::ranges::find(shown, currency, [](CurrencyStatView* each) { return each->Class().name; });
+      return found == shown.end() ? nullptr : (*found)->object;
+    };
+    lines = 0;
+    if (own) below = find(own->Class().name);
+    if (below) return;
+    below = find("CoinCurrencyStatView");
+    if (!below) return;
+    Rect coins = below->transform.WorldBounds();
+    for (CurrencyStatView* each : shown)
+      lines += std::abs(each->transform().WorldBounds().Center().x - coins.Center().x) < coins.width / 2;
   }
 
-  std::string of = "CoinCurrencyStatView";  // the class of the scene's counter
   Ref<SceneObject> below;
   float lines = 0;
 };
