@@ -45,10 +45,54 @@ std::string Email(const Call& call) {
 
 Json Status(const char* status) { return Json::Object({{"success", true}, {"status", status}}); }
 
+void Own(Call& call, const std::string& owner, const Json& progression) {
+  call.server.database.Run("UPDATE progression SET email = NULL WHERE email = ?", {owner});
+  call.server.database.Run("UPDATE progression SET email = ? WHERE id = ?", {owner, progression});
+  call.server.database.Run("UPDATE player SET offered = NULL WHERE id = ?", {call.player});
+}
+
+// Where the account already has a progression, the player chooses between that and the device's.
+Json Enter(Call& call, const std::string& owner) {
+  Database& database = call.server.database;
+  Json player = Users::Find(database, call.player), record;
+  Json other = database.Find("SELECT * FROM progression WHERE email = ? AND id <> ?", {owner, player["progression"]});
+  if (other.IsNull()) {
+    Own(call, owner, player["progression"]);
+    return Status("new_user");
+  }
+  database.Run("UPDATE player SET offered = ? WHERE id = ?", {other["id"], call.player});
+  Json::Parse(other["record"].AsText(), record);
+  Json answer = Status("progression");
+  answer.Set("progression", Json::Object({{"last_played", other["played"]},
+                                          {"level", record["level"]},
+                                          {"coins", record["credits"]},
+                                          {"golden_currency", record["stars"]}}));
+  return answer;
+}
+
+// An account of Apple's is known by a number that others may learn. So it comes with a mark that only Apple can make.
+bool IsFromApple(Call& call, const std::string& account, const std::string& mark) {
+  const std::string secret = call.server.settings["apple_key"].AsText();
+  unsigned char key[crypto_auth_KEYBYTES], made[crypto_auth_BYTES];
+  size_t size = 0;
+  auto bytes = [](const std::string& text) { return reinterpret_cast<const unsigned char*>(text.data()); };
+  crypto_generichash(key, sizeof key, bytes(secret), secret.size(), nullptr, 0);
+  return !secret.empty() && !account.empty() && account.size() <= 100 &&
+         sodium_hex2bin(made, sizeof made, mark.data(), mark.size(), nullptr, &size, nullptr) == 0 &&
+         size == sizeof made && crypto_auth_verify(made, bytes(account), account.size(), key) == 0;
+}
+
+Answer LoginWithApple(Call& call) {
+  const std::string account = call.body["apple_user_id"].AsText();
+  if (!IsFromApple(call, account, call.body["identity_token"].AsText())) return Refuse("Apple doesn't know this player");
+  return Enter(call, Owner(call, Users::apple + account));
+}
+
 Answer Login(Call& call) {
   Users::CheckOwn(call, call.parts[0]);
+  if (call.body.Has("apple_user_id")) return LoginWithApple(call);
   std::string email = Email(call);
-  if (email.empty()) return Refuse("only an e-mail address can sign in here");
+  if (email.empty()) return Refuse("this is no e-mail address");
   if (!MayHaveCode(call, email)) return Refuse("this address has had too many codes today");
   std::string code = std::to_string(100'000 + randombytes_uniform(100'000)).substr(1);
   call.server.database.Run("REPLACE INTO code VALUES (?, ?, ?, 0, ?)", {call.player, email, code, call.time});
@@ -67,35 +111,14 @@ bool Confirms(Call& call, const std::string& email) {
   return false;
 }
 
-void Own(Call& call, const std::string& email, const Json& progression) {
-  call.server.database.Run("UPDATE progression SET email = NULL WHERE email = ?", {email});
-  call.server.database.Run("UPDATE progression SET email = ? WHERE id = ?", {email, progression});
-  call.server.database.Run("UPDATE player SET offered = NULL WHERE id = ?", {call.player});
-}
-
-// Where the address already has a progression, the player chooses between that and the device's.
 Answer Verify(Call& call) {
   Users::CheckOwn(call, call.parts[0]);
   Database& database = call.server.database;
   std::string email = Email(call);
   if (!Confirms(call, email)) return Refuse("the code is wrong");
   database.Run("DELETE FROM code WHERE player = ?", {call.player});
-  email = Owner(call, email);
-
-  Json player = Users::Find(database, call.player), record;
-  Json other = database.Find("SELECT * FROM progression WHERE email = ? AND id <> ?", {email, player["progression"]});
-  Json answer = Status(other.IsNull() ? "new_user" : "progression");
+  Json answer = Enter(call, Owner(call, email));
   answer.Set("verified", true);
-  if (other.IsNull()) {
-    Own(call, email, player["progression"]);
-    return answer;
-  }
-  database.Run("UPDATE player SET offered = ? WHERE id = ?", {other["id"], call.player});
-  Json::Parse(other["record"].AsText(), record);
-  answer.Set("progression", Json::Object({{"last_played", other["played"]},
-                                          {"level", record["level"]},
-                                          {"coins", record["credits"]},
-                                          {"golden_currency", record["stars"]}}));
   return answer;
 }
 

@@ -137,8 +137,10 @@ Json User(Call& call) {
     user.Set("own", Parsed(share["own"]));
     user.Set("turn", share["turn"].AsInteger() + 1);
   }
-  user.Set("verified_email", !player["email"].IsNull());
-  if (std::string owner = player["email"].AsText(); !owner.empty()) user.Set("email", owner.substr(0, owner.find(' ')));
+  const std::string owner = player["email"].AsText();
+  const bool isAddress = !owner.empty() && !owner.starts_with(Users::apple);
+  user.Set("verified_email", isAddress);
+  if (isAddress) user.Set("email", owner.substr(0, owner.find(' ')));
   if (Json gifts = Due(call, "gifts"); gifts.Count()) user.Set("awards", gifts);  // until the game has them
   if (Json notices = Due(call, "notices"); notices.Count()) {
     user.Set("notices", notices);

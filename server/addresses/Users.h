@@ -9,6 +9,7 @@ Json Find(Database& database, int64_t player);        // {"id", "progression", "
 Json Progression(Call& call);                         // of the player whose session it is
 void CheckOwn(const Call& call, const Json& player);  // refuses what belongs to anybody else
 std::string Support(int64_t player);  // the id by which players are known to each other and to the studio
+inline constexpr const char* apple = "Apple:";  // begins what owns a progression where that is no e-mail address
 int64_t NewProgression(Call& call, const Json& record = nullptr);
 int64_t CopyProgression(Call& call, const Json& progression);
 

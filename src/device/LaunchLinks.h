@@ -5,7 +5,7 @@
 // What the game was opened by: a link, or the data of a reminder that was tapped. Both stay until the game says that it
 // has dealt with them, also when it dies before.
 namespace LaunchLinks {
-void Open(const std::string& link);  // the text behind the game's own scheme
+void Open(const std::string& link);  // the text behind the game's own scheme, or a friend's invitation
 void Tapped(const std::string& data);
 
 std::string Action();                          // {"identifier": …, "action": the link}, or empty

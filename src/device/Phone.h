@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/drawing/Picture.h"
 #include "engine/values/Json.h"
 
 // The stand-in for the phone around the game. Its services (adverts, reminders, links …) are files beside this one.
@@ -30,6 +31,7 @@ struct Sheet {
   std::string aside;  // a price, at the right of the title; on a page or film who shows it, in the corner
   enum class Look { Card, Page, Film, List } look = Look::Card;  // all but cards fill the screen
   std::string picture;                                           // of a page or film
+  Picture shared = {};                                           // on a card, as large as it leaves room for
   std::shared_ptr<std::string> letter;                           // what a person writes on a card; none: nothing
 };
 void Show(Sheet sheet);

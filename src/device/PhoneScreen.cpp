@@ -86,14 +86,24 @@ struct Layout {
     // What the game wants to share may be long.
     while ((text.height = HeightOf(sheet.text, texts, inside)) > height * 0.4f && texts.size > 6) texts.size--;
     if (sheet.letter) letter.height = 140 * unit;
+    if (sheet.shared) SetShared(inside, height * 0.36f);
     float count = float(sheet.choices.size()), written = sheet.letter ? letter.height + pad : 0;
+    if (sheet.shared) written = picture.height + pad;
     panel.height = 2 * pad + title.height + gap + text.height + written + pad + count * button + (count - 1) * gap;
     panel.x = (width - panel.width) / 2;
     panel.y = gap;
     title = {panel.x + pad, panel.y + panel.height - pad - title.height, inside - aside, title.height};
     text = {title.x, title.y - gap - text.height, inside, text.height};
     letter = {title.x, text.y - written, inside, letter.height};
+    picture = {panel.x + (panel.width - picture.width) / 2, text.y - written, picture.width, picture.height};
     Stack(sheet.choices.size(), {title.x, panel.y + pad, inside, button}, gap);
+  }
+
+  void SetShared(float widest, float highest) {
+    Vec2 size = sheet.shared.Size();
+    float scale = std::min(widest / size.x, highest / size.y);
+    picture.width = size.x * scale;
+    picture.height = size.y * scale;
   }
 
   // The way out is where one looks for it, in the upper corner; the other choices are within the thumb's reach.
@@ -154,6 +164,7 @@ void PhoneScreen::Draw(Painter& painter, const Sheet& sheet) {
     Write(painter, layout.text, sheet.text, layout.texts);
     Rect aside{layout.text.x, layout.title.y, layout.text.width, layout.title.height};
     Write(painter, aside, sheet.aside, {20, ink, strong, Align::End});
+    if (sheet.shared) painter.DrawPicture(ToPixels(), layout.picture, sheet.shared);
   } else {
     painter.DrawRect(ToPixels(), layout.panel, isFilm ? film : white);
     if (!sheet.picture.empty()) painter.DrawPicture(ToPixels(), layout.picture, Pictures::Find(sheet.picture));

@@ -38,8 +38,18 @@ void RestoreProgressManager::OnEmailLogin(const std::string& email) {
 }
 
 void RestoreProgressManager::OnAppleLogin(const std::string& appleUserId) {
-  App::ApiRequester().DoPost(Path("login"), Json::Object({{"apple_user_id", appleUserId}}),
-                             {this, &RestoreProgressManager::OnReply}, patient);
+  // Whom the server doesn't take isn't signed in.
+  auto onReply = [this](const Json& reply) {
+    PlayerProperties& properties = App::Player().Properties();
+    if (!reply["success"].AsBool()) {
+      properties.appleUserId.clear();
+      properties.Save();
+    }
+    OnReply(reply);
+  };
+  Json request =
+      Json::Object({{"apple_user_id", appleUserId}, {"identity_token", SignInWithApplePlugin::Instance()->Proof()}});
+  App::ApiRequester().DoPost(Path("login"), request, {this, onReply}, patient);
 }
 
 void RestoreProgressManager::ConfirmVerificationCode(const std::string& code) {

@@ -1,27 +1,30 @@
 #include "phone/SharePlugin.h"
 
+#include "core/app/App.h"
 #include "device/Device.h"
 #include "device/Sharing.h"
 #include "engine/log/Log.h"
 #include "engine/net/Http.h"
 #include "engine/values/Strings.h"
+#include "net/JsonApiRequester.h"
 
-static std::string WithLink(const std::string& text, const std::string& url) {
-  return url.empty() ? text : text + "\n" + url;
+static void Hand(Sharing::By by, const std::string& subject, const std::string& text, const std::string& url,
+                 const std::string& picture = {}) {
+  Sharing::Share(by, subject, url.empty() ? text : text + "\n" + url, picture, App::ApiRequester().ServerURL());
 }
 
 void SharePlugin::Share(const std::string& text, const std::string& url, const std::string& subject,
                         const std::string& picture) {
-  Sharing::Share(Sharing::By::Anything, subject, WithLink(text, url), picture);
+  Hand(Sharing::By::Anything, subject, text, url, picture);
 }
 
 void SharePlugin::SendEmail(const std::string& subject, const std::string& body, const std::string& url,
                             const std::string& picture) {
-  Sharing::Share(Sharing::By::Mail, subject, WithLink(body, url), picture);
+  Hand(Sharing::By::Mail, subject, body, url, picture);
 }
 
 void SharePlugin::SendSMS(const std::string& text, const std::string& url) {
-  Sharing::Share(Sharing::By::Message, {}, WithLink(text, url));
+  Hand(Sharing::By::Message, {}, text, url);
 }
 
 void SharePlugin::ShareTwitter(const std::string& message, const std::string& url) {

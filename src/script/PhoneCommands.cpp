@@ -59,6 +59,12 @@ const EarlyCommand advert("advert", [](const Words& words) -> Work {
   return wanted->second();
 });
 
+// "accounts apple": the phone has these, too; "accounts none" again: it hasn't.
+const EarlyCommand accounts("accounts", [](const Words& words) {
+  Phone::Remember("accounts", Word(words, 1, "apple or none"));
+  return Work();
+});
+
 // "message OnAdxReferral friend": the phone tells the game something.
 const Command message("message", [](const Words& words) {
   NativeCallbacks* game = NativeCallbacks::Instance();

@@ -174,6 +174,9 @@ bool MetaGameBehavior::CanShowLeaguesJoinLeagueButton(const Guild& club) const {
   return !own || own->serverId != club.serverId;
 }
 
+std::string MetaGameBehavior::GetShareTextScreenShot() const {
+  return Localization::Localize("share_word_game", "I found a new word game! {0}");
+}
 std::string MetaGameBehavior::GetUrlSharePrefix() const {
   Log::Error("URL share prefix has not been set, check other games behavior classes for explamples");
   return "Game Url Not Set";

@@ -129,8 +129,9 @@ class MetaGameBehavior {
   virtual std::string GetTitleFormat() const { return "{0}"; }
   virtual std::string GetGoldenPearNameForGame() const { return "League Points"; }
   virtual std::string GetGoldenPearNameForGameUpper() const { return "LEAGUE POINTS"; }
-  virtual std::string GetShareTextScreenShot() const { return "I found a new word game! {0}"; }
+  virtual std::string GetShareTextScreenShot() const;
   virtual std::string GetUrlSharePrefix() const;  // an address with the host as {0}, up to its query
+  virtual bool ShareLinkTellsLevel() const { return false; }
   virtual std::string NotifImgUrlDailyBonus() const;
   virtual std::string NotifImgUrlPostAd() const;
   std::string GetCurrentLanguage() const;  // "en" for titles that know no other

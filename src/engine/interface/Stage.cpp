@@ -176,9 +176,8 @@ Matrix BeginFades(Painter& painter, const Matrix& toPixels, int fade) {
   return inner;
 }
 
-void Draw() {
+void Draw(Painter& painter) {
   Collect();
-  Painter& painter = Screen::GetPainter();
   int clip = -1, fade = -1;
   const Camera* camera = nullptr;
   Matrix toPixels;
@@ -207,7 +206,6 @@ void Draw() {
   }
   endClips();
   endFades();
-  if (Stage::inFront) Stage::inFront(painter);
 }
 
 const Frame::Hook hook(Frame::Step::Drawing, Stage::Show);
@@ -220,9 +218,21 @@ void Stage::Show() {
   static bool unsettled = true;
   if (!drawing || Screen::Width() == 0) return;
   if (shown == Changes() && !unsettled && !Screen::IsStale()) return;
-  Draw();
+  Draw(Screen::GetPainter());
+  if (inFront) inFront(Screen::GetPainter());
   shown = Changes();
   unsettled = Screen::Show();
+}
+
+Picture Stage::Capture() {
+  Painter painter;
+  Bitmap drawn(Screen::Width(), Screen::Height(), 0xff000000);
+  drawn.opaque = true;
+  for (int round = 0; round < 2; round++) {  // sizes that nobody has drawn yet settle in the second one
+    Draw(painter);
+    painter.Draw(drawn);
+  }
+  return Picture(std::move(drawn));
 }
 
 namespace {

@@ -3,6 +3,7 @@
 #include <functional>
 #include <vector>
 
+#include "engine/drawing/Picture.h"
 #include "engine/values/Geometry.h"
 
 class Camera;
@@ -21,6 +22,9 @@ extern bool drawing;
 
 // Draws what has changed, as each frame does. While the game is paused whoever changes something calls it.
 void Show();
+
+// The game as it is now, drawn anew, without what lies in front of it.
+Picture Capture();
 
 // Drawn in front of all that, by whatever stands for the platform around the game. It counts `changes` up itself.
 extern std::function<void(Painter&)> inFront;

@@ -19,10 +19,10 @@ class Files {
   bool Replace(std::string_view name, std::string_view bytes) const;
   bool Append(std::string_view name, std::string_view text) const;
   void Delete(std::string_view name) const;
+  std::filesystem::path Find(std::string_view name) const;  // for other programs; empty when refused
 
  private:
   Files(const char* kind, std::string_view folder, bool lasting);
-  std::filesystem::path Find(std::string_view name) const;  // empty when refused
 
   std::filesystem::path folder;  // empty when refused
   bool lasting;

@@ -7,6 +7,7 @@
 #include "engine/values/Format.h"
 #include "net/ServerHandler.h"
 #include "phone/DeviceIdPlugin.h"
+#include "phone/SignInWithApplePlugin.h"
 #include "player/Player.h"
 #include "ui/Localization.h"
 #include "ui/windows/DuePopup.h"
@@ -40,6 +41,8 @@ const bool listens = [] {
 void WGRestoreProgressionPopup::Created() {
   WGWindow::Created();
   emailButton->onConnectionClick = {this, &WGRestoreProgressionPopup::SignInByEmail};
+  appleButton->object->SetActive(SignInWithApplePlugin::IsSignInAvailable());
+  appleButton->onConnectionClick = {this, &WGRestoreProgressionPopup::SignInWithApple};
   email->onLoginAction = {this, &WGRestoreProgressionPopup::OnLoginAction};
   RestoreProgressManager::onServerError.Add(this, &WGRestoreProgressionPopup::OnServerError);
   RestoreProgressManager::onImportResponded.Add(this, &WGRestoreProgressionPopup::OnImportResponded);
@@ -132,6 +135,19 @@ void WGRestoreProgressionPopup::SignInByEmail(bool connected) {
   connected ? Enter(State::EmailLogin) : OnServerError(true);
 }
 
+void WGRestoreProgressionPopup::SignInWithApple(bool connected) {
+  if (!connected) return OnServerError(true);
+  SignInWithApplePlugin::onSignInComplete.Add(this, &WGRestoreProgressionPopup::OnAppleSignedIn);
+  SignInWithApplePlugin::Instance()->LogIn();
+}
+
+void WGRestoreProgressionPopup::OnAppleSignedIn(bool success) {
+  SignInWithApplePlugin::onSignInComplete.Remove(this, &WGRestoreProgressionPopup::OnAppleSignedIn);
+  if (!success) return Enter(State::InitLogin);
+  ShowLoading();
+  RestoreProgressManager::Instance()->OnAppleLogin(App::Player().Properties().appleUserId);
+}
+
 void WGRestoreProgressionPopup::Choose(bool import) {
   ShowLoading();
   RestoreProgressManager::Instance()->ConfirmImport(import);
@@ -153,6 +169,7 @@ void WGRestoreProgressionPopup::Describe(Members<WGRestoreProgressionPopup>& m) 
       .field("signedIn", &WGRestoreProgressionPopup::signedIn)
       .field("email", &WGRestoreProgressionPopup::email)
       .field("emailButton", &WGRestoreProgressionPopup::emailButton)
+      .field("appleButton", &WGRestoreProgressionPopup::appleButton)
       .handler("SignIn", &WGRestoreProgressionPopup::SignIn)
       .handler("TakeProgression", &WGRestoreProgressionPopup::TakeProgression)
       .handler("KeepOwn", &WGRestoreProgressionPopup::KeepOwn)

@@ -28,6 +28,8 @@ class WGRestoreProgressionPopup : public WGWindow {
   // The buttons.
   void SignIn() { Enter(State::InitLogin); }
   void SignInByEmail(bool connected);
+  void SignInWithApple(bool connected);
+  void OnAppleSignedIn(bool success);
   void TakeProgression() { Choose(true); }
   void KeepOwn() { Choose(false); }
   void Choose(bool import);
@@ -41,7 +43,7 @@ class WGRestoreProgressionPopup : public WGWindow {
   Ref<SceneObject> loading;
   Ref<Text> loadingTitle, loadingText, version, support, progression, signedIn;
   Ref<WGEmailLoginPopup> email;
-  Ref<PaneNetworkedButton> emailButton;
+  Ref<PaneNetworkedButton> emailButton, appleButton;
 };
 
 constexpr std::pair<std::string_view, WGRestoreProgressionPopup::State> restoreStateNames[] = {

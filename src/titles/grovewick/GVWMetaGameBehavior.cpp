@@ -20,6 +20,7 @@ class GVWMetaGameBehavior : public QLRMetaGameBehavior {
   bool SupportsDifficultySetting() const override { return false; }
   bool SupportsRestoreProgression() const override { return false; }
   bool GemsUnlocked() const override { return false; }
+  bool ShareLinkTellsLevel() const override { return false; }
 
   std::string GetGoldenPearNameForGame() const override { return Localization::Localize("acorns", "Acorns"); }
   std::string GetGoldenPearNameForGameUpper() const override {

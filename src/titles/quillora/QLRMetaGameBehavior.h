@@ -33,6 +33,7 @@ class QLRMetaGameBehavior : public MetaGameBehavior {
   std::string GetGoldenPearNameForGame() const override;
   std::string GetGoldenPearNameForGameUpper() const override;
   std::string GetUrlSharePrefix() const override { return "https://{0}/word/invite?"; }
+  bool ShareLinkTellsLevel() const override { return true; }
   std::string GetLevelNameForTracking() const override;
   std::string GetLevelForTracking() const override;
 };

@@ -7,6 +7,7 @@
 class XLTMetaGameBehavior : public QLRMetaGameBehavior {
   bool SupportsAlphabet() const override { return true; }
   bool SupportsGoldenMultiplierManager() const override { return true; }
+  bool ShareLinkTellsLevel() const override { return false; }
 };
 
 static const Title<XLTMetaGameBehavior, QLRGameplayBehavior, QLRHackBehavior> emberlyn(WordGames::Emberlyn);

@@ -3,6 +3,7 @@
 #include "titles/timbrelle/CubrixPlayer.h"
 #include "titles/timbrelle/debug/TMVHackBehavior.h"
 #include "titles/timbrelle/play/GamePlay.h"
+#include "ui/Localization.h"
 
 namespace Cubrix {
 // Wooden blocks that fill rows and columns, in levels or without an end.
@@ -32,7 +33,9 @@ class TMVMetaGameBeavior : public SiblingMetaGameBehavior {
   }
 
   std::string GetUrlSharePrefix() const override { return "https://{0}/"; }
-  std::string GetShareTextScreenShot() const override { return "I found a new puzzle game! {0}"; }
+  std::string GetShareTextScreenShot() const override {
+    return Localization::Localize("share_puzzle_game", "I found a new puzzle game! {0}");
+  }
 
   bool SupportsGOTDPopup() const override { return false; }
   bool SupportsDailyLoginRewardPopup() const override { return PlayerLevel() >= CubrixGameEcon::dailyBonusUnlockLevel; }

@@ -70,6 +70,7 @@ const Effects effects = {
      {{bell, 0, "B6", 0.5, -0.4}, {bell, 0.04, "F#6", 0.5, 0.4}, {bell, 0.08, "B5", 0.6}, {feltPiano, 0.08, "B3", 0.6}},
      0.2,
      {0.25, 4000, 700, 0.12}},
+    {"shutter", 0.3, -19, {{wood, 0, "B5"}, {wood, 0.07, "E5", 0.8}}, 0.02, {0.05, 5000, 2500, 0.2}},
     {"button", 0.2, -21, {{wood, 0, "D5"}, {kalimba, 0, "D4", 0.35}}, 0.02},
     // Up to ten of these two follow each other in half a second and add up.
     {"coin", 0.36, -20.5, {{bell, 0, "B5", 0.6}, {bell, 0.045, "E6", 0.8}}, 0.04},
