@@ -108,6 +108,11 @@ Answer Introduce(Call& call) {
   if (ClubCall::Number(call.parts[0]) != club.myself.id) return Refuse("Forbidden");
   std::string name = ClubCall::Line(call.body["name"], longestName, true);
   club.league.Introduce(name.empty() ? club.myself.name : name, std::clamp(call.body["avatar"].AsInt(), 0, 24));
+  // Others ask for a picture by it.
+  std::string account = call.body["fbid"].AsText();
+  if (account.size() > 30 || !std::ranges::all_of(account, [](unsigned char sign) { return std::isdigit(sign); }))
+    account.clear();
+  club.league.ShowAccount(account, call.body["use_fb_pic"].AsInt() == 1);
   return club.Reply();
 }
 Answer Begin(Call& call) {

@@ -6,7 +6,7 @@ namespace {
 Answer Show(Call& call) {
   const std::string& id = call.parts[0];
   const bool plain = std::ranges::all_of(id, [](unsigned char sign) { return std::isdigit(sign); });
-  auto picture = plain ? Disk::Read(call.server.Content() / "people" / (id + ".png")) : std::nullopt;
+  auto picture = plain ? Disk::Read(Disk::ProjectFolder() / "server/content/people" / (id + ".png")) : std::nullopt;
   if (!picture) throw Refusal(404, "nobody here looks like that");
   return {*picture, "image/png"};
 }

@@ -22,6 +22,8 @@ const Database::Table players(
     " points DEFAULT 0, lifetime DEFAULT 0, last DEFAULT 0, best DEFAULT 0, rank DEFAULT -1, result, role DEFAULT 0,"
     " joined DEFAULT 0, earned DEFAULT 0, coins DEFAULT 0, gave DEFAULT 0, asked DEFAULT 0,"
     " asked_at DEFAULT 0)");
+// By which photo a player is known.
+const Database::Table accounts("CREATE TABLE IF NOT EXISTS league_account (progression PRIMARY KEY, social, used)");
 // Of those whom the server plays: who has come to a player's club, and who had to leave any.
 const Database::Table guests(
     "CREATE TABLE IF NOT EXISTS league_guest (title, id, club, since, state, PRIMARY KEY (title, id))");
@@ -80,8 +82,8 @@ Json League::Member::Write() const {
                        {"best_season_lp", best},
                        {"last_season_rank", lastRank},
                        {"avatar", avatar},
-                       {"fbid", ""},
-                       {"use_fb", false},
+                       {"fbid", socialId},
+                       {"use_fb", usesAccount},
                        {"mrf_cs", false},
                        {"guild_id", club},
                        {"u_id", user},
@@ -216,6 +218,7 @@ League::Member League::Read(const Json& row) const {
     return Strings::Parse(record[key].ToText(), read) ? read : fallback;
   };
   double seen = std::max(row["joined"].AsDouble(), row["earned"].AsDouble());
+  Json account = call.server.database.Find("SELECT * FROM league_account WHERE progression = ?", {row["progression"]});
   return {.id = row["progression"].AsInteger(),
           .name = row["name"].AsText("Player"),
           .avatar = row["avatar"].AsInt(),
@@ -234,7 +237,9 @@ League::Member League::Read(const Json& row) const {
           .wordIQ = record["word_player_iq"].ToText(),
           .role = static_cast<Role>(std::clamp(row["role"].AsInt(), 0, 2)),
           .isActive = call.time - seen < Crowd::week,
-          .hasTicket = Subscriptions::HasGoldenTicket(call, row["progression"].AsInteger())};
+          .hasTicket = Subscriptions::HasGoldenTicket(call, row["progression"].AsInteger()),
+          .socialId = account["social"].AsText(),
+          .usesAccount = account["used"].AsInt() != 0};
 }
 
 League::Charter League::Known(int64_t id, int named) {

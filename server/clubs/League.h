@@ -24,6 +24,8 @@ class League {
     std::string wordIQ;
     Role role = Role::Member;
     bool isActive = true, hasTicket = false;
+    std::string socialId = {};  // of the social network, whose photo may take the avatar's place
+    bool usesAccount = false;
 
     bool IsPlayer() const { return id < Crowd::first; }
     Json Write() const;
@@ -69,6 +71,7 @@ class League {
 
   // Of who asks.
   void Introduce(const std::string& name, int avatar);
+  void ShowAccount(const std::string& socialId, bool use);
   void Join(int64_t club);
   void Request(int64_t club);
   void Refuse(int64_t club);  // its invitation

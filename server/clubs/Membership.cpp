@@ -11,6 +11,10 @@ void League::Introduce(const std::string& name, int avatar) {
       {progression, call.player, call.title, name, avatar});
 }
 
+void League::ShowAccount(const std::string& socialId, bool use) {
+  call.server.database.Run("REPLACE INTO league_account VALUES (?, ?, ?)", {progression, socialId, use ? 1 : 0});
+}
+
 // What was earned for one club stays there only while the player does.
 void League::Join(int64_t club) {
   Remove(Find(Myself().club), progression);

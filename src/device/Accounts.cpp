@@ -90,6 +90,10 @@ void SocialNetwork::LogIn(const std::vector<std::string>& /*permissions*/, std::
   });
 }
 
+std::string SocialNetwork::PictureAddress(const std::string& user, const std::string& server) {
+  return server + "/people/" + UrlEscape(user) + "/picture?width=256&height=256";
+}
+
 void SocialNetwork::Get(const std::string& path, std::function<void(const Answer&)> done) {
   const Person* user = LoggedIn();
   if (path.starts_with("/me?")) return ReplyOnline(done, user ? Describe(*user) : Json());

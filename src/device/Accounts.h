@@ -23,6 +23,7 @@ bool IsLoggedIn();     // the phone remembers it for later starts
 std::string UserId();  // of who is
 void LogIn(const std::vector<std::string>& permissions, std::function<void()> done);
 
+std::string PictureAddress(const std::string& user, const std::string& server);  // of that game server, in its place
 void Get(const std::string& path, std::function<void(const Answer&)> done);  // as "/me/friends"
 void PostPhoto(const std::string& fileName, const std::string& bytes, std::function<void(const Answer&)> done);
 void Share(const std::string& link, const std::string& title, std::function<void(const Shared&)> done);

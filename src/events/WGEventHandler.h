@@ -128,6 +128,7 @@ class WGEventHandler : public Tracked {
   }
   virtual void OnVideoResponse(bool /*success*/) {}
   virtual void OnProfileUpdated() {}
+  virtual void OnFacebookPluginUpdate() {}  // the player's account in the social network has told something
   virtual void OnProcessPurchase(PurchaseModel& /*purchase*/) {}
   virtual void OnPurchaseCompleted(const PurchaseModel& /*purchase*/) {}
   virtual void OnPurchaseFailure(const PurchaseModel& /*purchase*/) {}

@@ -41,7 +41,8 @@ bool WordGameEventsController::EventsEnabled() { return Instance() && Displayabl
 void WordGameEventsController::InitMonoSingleton() {
   if (!App::Title().SupportsEvents()) return;
   for (const char* name :
-       {"OnGameEventDataReceived", "OnGameEventDataPutResponse", "OnVideoResponse", "OnMyProfileUpdate"})
+       {"OnGameEventDataReceived", "OnGameEventDataPutResponse", "OnVideoResponse", "OnMyProfileUpdate",
+        "OnFacebookPluginUpdate"})
     NotificationCenter::AddObserver(this, name);
   GoldenPearsManager::onPearAwarded.Add(this, &WordGameEventsController::OnPearAwarded);
   PurchasesHandler::onProcessPurchase.Add(this, &WordGameEventsController::OnProcessPurchase);
@@ -312,6 +313,7 @@ void WordGameEventsController::OnPurchaseFailure(const PurchaseModel& purchase) 
 void WordGameEventsController::OnVideoResponse(const Notification& notification) {
   Tell(&WGEventHandler::OnVideoResponse, notification.Get<bool>("success"));
 }
+void WordGameEventsController::OnFacebookPluginUpdate() { Tell(&WGEventHandler::OnFacebookPluginUpdate); }
 void WordGameEventsController::OnMyProfileUpdate() { Tell(&WGEventHandler::OnProfileUpdated); }
 
 void WordGameEventsController::HackToggleSingleEvent() {
@@ -331,7 +333,8 @@ void WordGameEventsController::Describe(Members<WordGameEventsController>& m) {
   m.handler("OnGameEventDataReceived", &C::OnGameEventDataReceived)
       .handler("OnGameEventDataPutResponse", &C::OnGameEventDataReceived)
       .handler("OnVideoResponse", &C::OnVideoResponse)
-      .handler("OnMyProfileUpdate", &C::OnMyProfileUpdate);
+      .handler("OnMyProfileUpdate", &C::OnMyProfileUpdate)
+      .handler("OnFacebookPluginUpdate", &C::OnFacebookPluginUpdate);
 }
 REGISTER(WordGameEventsController, Component);
 

@@ -82,6 +82,7 @@ class WordGameEventsController : public MonoSingleton<WordGameEventsController> 
   void OnGameEventDataReceived();
   void OnVideoResponse(const Notification& notification);
   void OnMyProfileUpdate();
+  void OnFacebookPluginUpdate();
   void RemoveExpiredHandlers();
   void OfferPrizes();
   void OfferLatePrizes();

@@ -30,7 +30,7 @@ struct JsonRequestStats {
 // object, or null when the server sent something else; a failure comes as {"success": false, "errors":
 // ["WebException"], "error_status": …, "http_status": …, "error_message": …}.
 //
-//   App::ApiRequester().DoGet("/api/word/profiles", {this, &WGInviteManager::OnProfiles}, {.destroy = true});
+//   App::ApiRequester().DoPost("/api/word/profiles", {}, {this, &WGInviteManager::OnProfile}, {.destroy = true});
 class JsonApiRequester : public Tracked {
  public:
   using OnComplete = Callback<const Json&>;

@@ -21,7 +21,7 @@ class PvpCrownClashEvent : public VersusEvent {
 
   Side Mine() const override {
     return {Localization::Localize("you", "You"), AvatarConfig::GetAvatarSpriteByID(SocialManager::AvatarID()),
-            record.GetInt("playerCrowns")};
+            record.GetInt("playerCrowns"), SocialManager::SocialPicture()};
   }
   Side Theirs() const override {
     return {record["name"].AsText(), AvatarConfig::GetAvatarSpriteByID(record.GetInt("oppAvatar")),

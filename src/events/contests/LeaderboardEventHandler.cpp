@@ -64,6 +64,12 @@ void LeaderboardEventHandler::OnPearAwarded(int amount) {
   UpdateProgress();
 }
 
+// The player may have another face.
+void LeaderboardEventHandler::OnFacebookPluginUpdate() {
+  OnPearAwarded(0);
+  RankPlayers();
+}
+
 void LeaderboardEventHandler::OnDataUpdated() {
   pears.OnDataUpdated();
   ReadTiers();
@@ -90,14 +96,17 @@ void LeaderboardEventHandler::RankPlayers() {
     if (const Json& member = row["membership"]; member.IsObject())
       players.push_back({.name = member["name"].AsText(),
                          .avatar = Value(member, "avatar", 0, 0),
-                         .pears = Value(row, "stats", 0, 0)});
+                         .pears = Value(row, "stats", 0, 0),
+                         .socialId = member["use_fb"].AsBool() ? member["fbid"].AsText() : ""});
   int rank = Value(data, "rank", 0);
   auto own = std::ranges::find_if(players, [&](auto& other) { return other.pears <= Pears(); });
   if (Pears() > 0 && (own != players.end() || players.size() < mostListed)) {
     rank = static_cast<int>(own - players.begin()) + 1;
-    players.insert(
-        own,
-        {.name = SocialManager::ProfileName(), .avatar = SocialManager::AvatarID(), .pears = Pears(), .isMe = true});
+    players.insert(own, {.name = SocialManager::ProfileName(),
+                         .avatar = SocialManager::AvatarID(),
+                         .pears = Pears(),
+                         .isMe = true,
+                         .socialId = SocialManager::SocialPicture()});
   }
   rank = Value(data, "final_rank", rank);
   if (rank == 0) return;

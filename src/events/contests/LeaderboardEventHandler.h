@@ -15,6 +15,7 @@ struct LeaderboardPlayerInfo {
   std::string name;
   int avatar, pears;
   bool isMe = false;
+  std::string socialId = {};  // whose photo takes the avatar's place, if any
 };
 
 // Golden pears count against other players, whom the game server knows. It hears of the player's at most every 20 s,
@@ -40,6 +41,7 @@ class LeaderboardEventHandler : public WGEventHandler {
   void OnGameSceneBegan() override;
   bool SupportsGoldenPears() const override { return true; }
   void OnPearAwarded(int pears) override;
+  void OnFacebookPluginUpdate() override;
 
   // What the windows show.
   const std::vector<LeaderboardPlayerInfo>& RankedPlayers() const { return rankedPlayerInfo; }

@@ -16,7 +16,7 @@ void LeaderboardUIMemberGridItem::UpdateUIFromMember(const std::vector<Leaderboa
   if (rank) rank->text = std::to_string(place + 1);
   profileName->text = info.isMe ? Localization::Localize("you", "You") : Strings::Cut(info.name, 0, 24);  // they choose it
   pears->text = NumberAbbreviation::GetNumber(info.pears);
-  profileImage->Setup(info.avatar);
+  profileImage->Setup(info.avatar, info.socialId);
   mine->SetActive(info.isMe);
 }
 

@@ -6,10 +6,13 @@
 #include "engine/values/Strings.h"
 #include "events/WordGameEventsController.h"
 #include "events/ui/EventPages.h"
+#include "social/accounts/SocialPicture.h"
 
 namespace {
 void Show(SceneObject& place, const VersusEvent::Side& side) {
-  place.Find("Face")->Get<Image>()->picture = side.picture;
+  Image* face = place.Find("Face")->Get<Image>();
+  face->picture = side.picture;
+  SocialPicture::LayOver(*face, side.socialId);
   place.Find("Crowns")->Get<Text>()->text = MetricSystem::Abbreviate(side.crowns);
 }
 

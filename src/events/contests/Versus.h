@@ -9,6 +9,7 @@ class VersusEvent : public WGEventHandler {
   struct Side {
     std::string name, picture;  // a face or an emblem
     int crowns = 0;
+    std::string socialId = {};  // whose photo takes a face's place, if any
   };
   struct Tier {
     int crowns = 0;  // of both sides together, from which on it is paid

@@ -76,7 +76,7 @@ class WGLeaderboardPopup : public WGWindow {
 
     rank->text = handler->Rank() == 0 ? "-" : handler->GetCurrentRankText();
     playerName->text = Localization::Localize("you", "You");
-    avatar->Setup(SocialManager::AvatarID());
+    avatar->Setup(SocialManager::AvatarID(), SocialManager::SocialPicture());
     pears->text = NumberAbbreviation::GetNumber(handler->Pears());
     goal->text = Goal();
   }

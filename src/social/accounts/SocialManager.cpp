@@ -5,6 +5,7 @@
 #include "core/app/App.h"
 #include "engine/values/Random.h"
 #include "player/Player.h"
+#include "social/accounts/FacebookPlugin.h"
 #include "social/leagues/LeaguesManager.h"
 
 namespace {
@@ -59,6 +60,10 @@ int SocialManager::AvatarID() {
   if (const Profile* profile = OfClub()) return profile->avatarId;
   if (App::Player().Properties().profileAvatarId == -1) ResetProfileAvatar();
   return App::Player().Properties().profileAvatarId;
+}
+
+std::string SocialManager::SocialPicture() {
+  return FacebookPlugin::IsLoggedIn() ? App::Player().Properties().offlineFbId : "";
 }
 
 std::string SocialManager::GetRandomProfileName() { return Any(adjectives) + " " + Any(nouns); }

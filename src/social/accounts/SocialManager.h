@@ -10,6 +10,7 @@ class SocialManager {
 
   static std::string ProfileName();
   static int AvatarID();  // 0 to 24
+  static std::string SocialPicture();  // the account whose photo takes the avatar's place; empty for none
 
   static std::string GetRandomProfileName();
   static int GetRandomAvatarID();

@@ -28,6 +28,7 @@ struct Profile : EncodableModel<Profile> {
   std::string wordIQ;
 
   bool HasName() const { return name != Profile().name; }
+  std::string SocialPicture() const { return useFacebook ? facebookId : ""; }
   Decimal GetLeagueCoins() const;
   DateTime GetContributedAt() const;  // in UTC
   float WordIQ() const;

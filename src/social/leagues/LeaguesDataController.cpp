@@ -9,6 +9,7 @@
 #include "engine/values/Strings.h"
 #include "player/Player.h"
 #include "player/Synced.h"
+#include "social/accounts/FacebookPlugin.h"
 #include "social/accounts/SocialManager.h"
 #include "social/leagues/LeaguesEconomy.h"
 #include "social/leagues/LeaguesManager.h"
@@ -59,11 +60,17 @@ LeaguesServerController& Server() { return LeaguesManager::Instance()->server; }
 void LeaguesDataController::UpdateMyProfileInfo(bool force) {
   if (!LeaguesManager::InitialResponseSuccess()) return;
   Profile& me = LeaguesManager::Instance()->data.myProfile;
-  if (!force && me.HasName() && me.level == App::Title().PlayerLevel()) return;
+  const std::string& photo = App::Player().Properties().offlineFbId;
+  const bool connected = FacebookPlugin::IsLoggedIn();
+  if (!force && me.HasName() && me.level == App::Title().PlayerLevel() && me.facebookId == photo &&
+      me.useFacebook == connected)
+    return;
   if (!me.HasName()) {
     me.name = SocialManager::ProfileName();
     me.avatarId = SocialManager::AvatarID();
   }
+  me.facebookId = photo;
+  me.useFacebook = connected;
   me.level = App::Title().PlayerLevel();
   me.goldenCurrency = App::Player().Stars();
   // What the server has agreed to also counts where it can't be asked.
@@ -74,6 +81,13 @@ void LeaguesDataController::UpdateMyProfileInfo(bool force) {
                                  properties.profileAvatarId = profile.avatarId;
                                  properties.Save();
                                }});
+}
+
+// Who has just connected an account is known by its name from now on.
+void LeaguesDataController::OnAccountConnected() {
+  if (!LeaguesManager::InitialResponseSuccess() || myProfile.useFacebook || !FacebookPlugin::IsLoggedIn()) return;
+  myProfile.name = App::Player().Properties().profileName;
+  UpdateMyProfileInfo(true);
 }
 
 void LeaguesDataController::ChangeProfile(const std::string& name, int avatarId) {

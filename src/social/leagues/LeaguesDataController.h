@@ -24,6 +24,7 @@ class LeaguesDataController : public Tracked {
 
   // Who the player is may have changed; `force` where that is sure.
   static void UpdateMyProfileInfo(bool force);
+  void OnAccountConnected();
   void ChangeProfile(const std::string& name, int avatarId);
 
   const Profile& MyProfile() const { return myProfile; }

@@ -11,6 +11,7 @@
 #include "play/pears/GoldenPearsManager.h"
 #include "player/Player.h"
 #include "player/PlayerHooks.h"
+#include "social/accounts/FacebookPlugin.h"
 #include "social/leagues/LeaguesEconomy.h"
 #include "social/leagues/LeaguesTracker.h"
 #include "social/leagues/LeaguesUIManager.h"
@@ -27,6 +28,7 @@ float Interval(const Json& seconds, float least) {
 void LeaguesManager::InitMonoSingleton() {
   NotificationCenter::AddObserver(this, "OnServerResponded");
   NotificationCenter::AddObserver(this, "OnServerImportResponded");
+  NotificationCenter::AddObserver(this, FacebookPlugin::OnFacebookPluginUpdate);
   GoldenPearsManager::onPearAwarded.Add(this, &LeaguesManager::OnPearAwarded);
   if (SceneDictator* scenes = SceneDictator::Instance())
     scenes->onSceneLoaded.Add(this, &LeaguesManager::OnSceneLoaded);
@@ -50,6 +52,11 @@ void LeaguesManager::OnServerImportResponded() {
   data.Forget();
   asking = false;
   RequestInitialData();
+}
+
+void LeaguesManager::OnFacebookPluginUpdate(const Notification& news) {
+  using Request = FacebookPlugin::FBRequest;
+  if (news.Get<bool>("success") && news.Get<Request>("request") == Request::USER_INFO) data.OnAccountConnected();
 }
 
 void LeaguesManager::RequestInitialData() {
@@ -145,7 +152,8 @@ void LeaguesManager::HandleError(const std::string& path, const Json& reply) {
 
 void LeaguesManager::Describe(Members<LeaguesManager>& m) {
   m.handler("OnServerResponded", &LeaguesManager::OnServerResponded)
-      .handler("OnServerImportResponded", &LeaguesManager::OnServerImportResponded);
+      .handler("OnServerImportResponded", &LeaguesManager::OnServerImportResponded)
+      .handler(FacebookPlugin::OnFacebookPluginUpdate, &LeaguesManager::OnFacebookPluginUpdate);
 }
 REGISTER(LeaguesManager, Component);
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/NotificationCenter.h"
 #include "core/singletons/MonoSingleton.h"
 #include "engine/values/DateTime.h"
 #include "social/leagues/LeaguesDataController.h"
@@ -53,6 +54,7 @@ class LeaguesManager : public MonoSingleton<LeaguesManager> {
   void FullUpdate();
   void OnServerResponded();
   void OnServerImportResponded();
+  void OnFacebookPluginUpdate(const Notification& news);
   void OnSceneLoaded();
   void OnPearAwarded(int pears);
   void OnInitialData(const Json& reply);

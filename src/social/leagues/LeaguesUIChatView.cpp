@@ -6,6 +6,7 @@
 #include "engine/storage/Store.h"
 #include "engine/values/Strings.h"
 #include "social/accounts/AvatarConfig.h"
+#include "social/accounts/SocialPicture.h"
 #include "social/leagues/LeaguesManager.h"
 #include "social/leagues/LeaguesWindowManager.h"
 
@@ -36,8 +37,9 @@ void LeaguesUIChatLine::ShowSaid(const std::string& who, const std::string& what
   Fill(isOwn ? "" : who, what, isOwn ? "violet" : "paper", isOwn ? Align::End : Align::Start);
   if (isOwn) words->color = *Colors::Find("moon");
   face->object->SetActive(!isOwn);
-  if (!isOwn)
-    face->picture = AvatarConfig::GetAvatarSpriteByID(speaker ? speaker->avatarId : static_cast<int>(who.size()) % 25);
+  if (isOwn) return;
+  face->picture = AvatarConfig::GetAvatarSpriteByID(speaker ? speaker->avatarId : static_cast<int>(who.size()) % 25);
+  SocialPicture::LayOver(*face, speaker ? speaker->SocialPicture() : "");
 }
 void LeaguesUIChatLine::ShowNews(const std::string& what) {
   Fill("", what, "#2A3A5C", Align::Center);

@@ -82,7 +82,7 @@ void LeaguesUIManager::OnDataUpdate() {
     seasonTimer->RunTo(leagues.SeasonEnd(), {&leagues, &LeaguesManager::ResetRefreshTime});
   }
   raceTrack->object->SetActive(!leagues.isInSeasonRollover);
-  myFace->Setup(LeaguesManager::MyProfile().avatarId);
+  myFace->Setup(LeaguesManager::MyProfile().avatarId, LeaguesManager::MyProfile().SocialPicture());
   if (club) ShowClub(*club);
   raceTrack->Show(club ? leagues.data.GuildsInMyTier() : LeaguesDataController::Guilds(), club ? club->serverId : 0);
   ShowRows();

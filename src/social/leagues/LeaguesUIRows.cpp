@@ -6,6 +6,7 @@
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
 #include "social/accounts/AvatarConfig.h"
+#include "social/accounts/SocialPicture.h"
 #include "social/leagues/ClubInfo_Window.h"
 #include "social/leagues/LeaguesManager.h"
 #include "social/leagues/LeaguesUIManager.h"
@@ -51,6 +52,7 @@ void LeaguesUIGuildGridItem::OnClick_IgnoreButton() {
 void LeaguesUIMemberGridItem::UpdateUIFromMember(const Profile& shown, int place) {
   member = shown.guildMemberId;
   face->picture = AvatarConfig::GetAvatarSpriteByID(shown.avatarId);
+  SocialPicture::LayOver(*face, shown.SocialPicture());
   profileName->text = shown.name;
   if (acceptButton) {
     const Guild* own = LeaguesManager::MyGuild();

@@ -25,7 +25,7 @@ void Profile_Window::ShowMember(int membershipId, Action back) {
 
 void Profile_Window::Created() {
   LeaguesWindow::Created();
-  for (const char* news : {"OnDataUpdate", "OnGuildListUpdate"}) NotificationCenter::AddObserver(this, news);
+  for (const char* news : {"OnDataUpdate", "OnGuildListUpdate", "OnFacebookPluginUpdate"}) NotificationCenter::AddObserver(this, news);
 }
 
 const Profile* Profile_Window::Shown() const {
@@ -37,10 +37,11 @@ void Profile_Window::Show() {
   const Profile* profile = Shown();
   if (!profile) return;
   const bool isMe = profile->guildMemberId == LeaguesManager::MyProfile().guildMemberId;
-  avatarSlot->Setup(profile->avatarId);
+  avatarSlot->Setup(profile->avatarId, profile->SocialPicture());
   playerName->text = profile->name;
   playerLevel->text = FormatText(Localization::Localize("level_#_upper", "LEVEL {0}"), LeaguesNumber(profile->level));
-  editAvatar->SetActive(isMe && !profile->useFacebook);
+  editAvatar->SetActive(isMe && profile->SocialPicture().empty());
+  accounts->SetActive(isMe);
   editName->SetActive(isMe);
   const bool hasIQ = App::Title().SupportsWordIQ();
   wordIQ->SetActive(hasIQ);
@@ -182,7 +183,9 @@ void Profile_Window::Describe(Members<Profile_Window>& m) {
       .field("kickButton", &P::kick)
       .field("promoteButton", &P::promote)
       .field("demoteButton", &P::demote)
+      .field("accounts", &P::accounts)
       .handler("OnDataUpdate", &P::Show)
+      .handler("OnFacebookPluginUpdate", &P::Show)
       .handler("OnGuildListUpdate", &P::Show)
       .handler("EditAvatar", &P::EditAvatar)
       .handler("EditName", &P::EditName)

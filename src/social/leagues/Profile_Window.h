@@ -40,5 +40,6 @@ class Profile_Window : public LeaguesWindow {
   Ref<Image> clubEmblem;
   Ref<WordIQMilestoneDisplay> milestone;
   Ref<SceneObject> wordIQ, club, noClub, flyout;
+  Ref<SceneObject> accounts;  // only for their owner
   Ref<SceneObject> editAvatar, editName, accept, reject, kick, promote, demote;
 };

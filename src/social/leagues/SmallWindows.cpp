@@ -72,11 +72,14 @@ class LeaguesWelcome_Window : public LeaguesWindow {
     title->text = club->name;
     description->text = FormatText(
         Localization::Localize("club_welcome_info", "The team members of {0} welcome you to the club!"), club->name);
-    std::vector<int> faces;
+    std::vector<const Profile*> others;
     for (const Profile& member : club->members)
-      if (member.guildMemberId != LeaguesManager::MyProfile().guildMemberId) faces.push_back(member.avatarId);
+      if (member.guildMemberId != LeaguesManager::MyProfile().guildMemberId) others.push_back(&member);
     for (size_t at = 0; at < friendAvatars.size(); at++)
-      friendAvatars[at]->Setup(at < faces.size() ? faces[at] : SocialManager::GetRandomAvatarID());
+      if (at < others.size())
+        friendAvatars[at]->Setup(others[at]->avatarId, others[at]->SocialPicture());
+      else
+        friendAvatars[at]->Setup(SocialManager::GetRandomAvatarID());
   }
   void Tour() {
     OpenNext("LeaguesTutorial_Window");
