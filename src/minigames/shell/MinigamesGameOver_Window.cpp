@@ -22,6 +22,8 @@ class MinigamesGameOver_Window : public MinigamesWindow {
   void OpenStore();
   void Back() override { MinigameManager::Instance()->RewardDue() > 0 ? Collect() : GoHome(); }
   void GoHome() { MinigameManager::Instance()->HandleHomeClicked(); }
+  // On the way home the window stays, so that no tap falls through to the lobby.
+  bool IsDone() const { return IsLeaving() || !MinigamesWindowManager::Instance()->CanShowWindows(); }
 
   Ref<LampString> nextRankSlider;
   Ref<MinigameRankSpriteDisplay> mainRankDisplay;
@@ -65,12 +67,13 @@ void MinigamesGameOver_Window::Collect() {
 }
 
 void MinigamesGameOver_Window::Restart() {
-  if (IsLeaving()) return;
+  if (IsDone()) return;
   MinigameManager::Instance()->HandleGameRestart();
   CloseWindow();
 }
 
 void MinigamesGameOver_Window::OpenStore() {
+  if (IsDone()) return;
   MinigamesUIController::ShowStore(TrackerPurchasePoints::Minigames_Game_Over, &MinigamesUIController::ShowGameOver);
   CloseWindow();
 }
