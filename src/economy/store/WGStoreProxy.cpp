@@ -12,6 +12,7 @@ static const PopupAction store(WGConnectionlessType::STORE, [] {
 });
 
 void WGStoreProxy::Open(TrackerPurchasePoints point) {
+  if (App::Title().IsLoadingScene()) return;  // an offer has only closed because its scene goes
   PurchaseProxy::SetPurchasePoint(point);
   App::Title().ShowPaneMonolith<WGStoreProxy>(false);
 }
