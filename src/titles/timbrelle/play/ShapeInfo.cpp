@@ -26,14 +26,15 @@ void ShapeInfo::Show(const ShapeInfoData& piece, float scale) {
   Tweens::Kill(object);
   data = piece;
   heading = 0;
-  neutralScale = scale, neutralAlpha = 1;
+  largest = scale, neutralAlpha = 1;
   object->SetActive(data.shapeId != ShapeInfoData::none);
   if (!object->IsActive()) return;
   LayBlocks();
+  neutralScale = ScaleAtRest();
   group->alpha = 1;
   transform().SetAnchoredPosition({});
   transform().SetLocalScale(0);
-  ScaleTo(this, scale, 0.3f).Ease(Ease::BackOut);
+  ScaleTo(this, neutralScale, 0.3f).Ease(Ease::BackOut);
 }
 
 void ShapeInfo::Hide() {
@@ -60,10 +61,23 @@ void ShapeInfo::LayBlocks() {
   }
 }
 
+// A long piece lies smaller, so that it stays in its place however it is turned.
+float ShapeInfo::ScaleAtRest() const {
+  if (data.shapeId <= Shape::bomb) return largest;
+  constexpr float margin = 24;
+  Vec2 room = object->Parent()->transform.Size() - Vec2{margin, margin};
+  float pitch = GameBoardGenerator::Instance()->Pitch();
+  return std::min({largest, room.x / (pitch * static_cast<float>(Form().columns)),
+                   room.y / (pitch * static_cast<float>(Form().rows))});
+}
+
 // The light stays where it is: once turned, each block lies upright again.
 void ShapeInfo::RotateShape() {
   turning.Complete();
   heading = (heading + 1) % Shape::headings;
+  neutralScale = ScaleAtRest();
+  Tweens::Kill(object);
+  ScaleTo(this, neutralScale, 0.1f);
   SceneObject* held = block->object->Parent();
   turning = RotateBy(held, -90, 0.1f).Ease(Ease::Linear).OnComplete(this, [this, held] {
     held->transform.SetLocalRotation(0);

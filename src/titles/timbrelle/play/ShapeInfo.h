@@ -9,7 +9,7 @@ namespace Cubrix {
 // A piece to be seen: its blocks stand as far apart as the board's cells, so that a long one stays on the grid.
 class ShapeInfo : public Component {
  public:
-  void Show(const ShapeInfoData& piece, float scale);  // which it grows to; an empty slot's is none
+  void Show(const ShapeInfoData& piece, float scale);  // which it grows to at most; an empty slot's is none
   void Hide();
   int ShapeId() const { return data.shapeId; }
   BlockColorType ShapeColor() const { return data.shapeColor; }
@@ -31,6 +31,7 @@ class ShapeInfo : public Component {
  private:
   const Shape& Form() const { return *Shape::Find(data.shapeId, heading); }
   void LayBlocks();
+  float ScaleAtRest() const;
 
   Ref<Carried> hand;
   Ref<CanvasGroup> group;
@@ -39,7 +40,7 @@ class ShapeInfo : public Component {
   std::vector<Ref<Image>> blocks;
   ShapeInfoData data;
   int heading = 0;
-  float neutralScale = 1, neutralAlpha = 1;
+  float largest = 1, neutralScale = 1, neutralAlpha = 1;
   Tween turning;
 };
 }  // namespace Cubrix
