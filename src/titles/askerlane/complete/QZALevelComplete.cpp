@@ -7,6 +7,7 @@
 #include "economy/store/WGStoreProxy.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
+#include "engine/objects/Templates.h"
 #include "engine/values/Format.h"
 #include "engine/values/Random.h"
 #include "player/Player.h"
@@ -20,10 +21,11 @@
 #include "ui/widgets/Countdown.h"
 #include "ui/windows/DuePopup.h"
 
-// Whoever left with a closed chest finds it before anything else.
+// Whoever left with a closed chest finds it before anything else, on a stage that it brings along.
 static const DuePopup waiting(PopupTurn::DailyBonus, [](PopupRound& round) {
   if (App::Game() != WordGames::Askerlane || round.inLevel || !QZAPrize::IsWaiting()) return;
-  App::Title().ShowPaneMonolith<QZALevelComplete>(false);
+  auto* window = App::Title().ShowPaneMonolith<QZALevelComplete>(false);
+  if (window) Templates::Load("ui/quiz/Stage")->Instantiate(window->object, true)->SetSiblingIndex(0);
 });
 
 void QZALevelComplete::Enabled() {
