@@ -98,7 +98,7 @@ const Command fits("fits", [](const Words&) {
   std::string larger;
   for (auto& shown : Eyes::Texts()) {
     const Text* text = shown.object->Get<Text>();
-    Vec2 needed = text->PreferredSize(), box = shown.object->transform.Size();
+    Vec2 needed{text->PreferredWidth(), text->Layout().PreferredHeight()}, box = shown.object->transform.Size();
     if (text->Layout().LineCount() > 1) needed.x = 0;
     if (needed.x > box.x + 1 || needed.y > box.y + 1) larger += " \"" + shown.text + "\"";
   }

@@ -3,27 +3,41 @@
 #include "engine/objects/SceneObject.h"
 #include "engine/values/Strings.h"
 
+namespace {
+void Set(TextLayout& layout, const Text& text, Vec2 box) {
+  TextStyle style{.font = text.font,
+                  .size = text.size,
+                  .color = text.color->WithAlpha(1),
+                  .horizontal = text.align,
+                  .vertical = text.vertical,
+                  .wrap = text.wrap,
+                  .rich = text.rich,
+                  .lineSpacing = text.lineSpacing,
+                  .letterSpacing = text.letterSpacing,
+                  .outline = text.outline,
+                  .outlineColor = text.outlineColor,
+                  .shadow = text.shadow,
+                  .shadowColor = text.shadowColor,
+                  .smallest = text.smallest,
+                  .largest = text.largest};
+  layout.Set(text.capitals ? Strings::Upper(*text.text) : *text.text, style, box);
+}
+}  // namespace
+
 const TextLayout& Text::Layout() const {
-  TextStyle style{.font = font,
-                  .size = size,
-                  .color = color->WithAlpha(1),
-                  .horizontal = align,
-                  .vertical = vertical,
-                  .wrap = wrap,
-                  .rich = rich,
-                  .lineSpacing = lineSpacing,
-                  .letterSpacing = letterSpacing,
-                  .outline = outline,
-                  .outlineColor = outlineColor,
-                  .shadow = shadow,
-                  .shadowColor = shadowColor,
-                  .smallest = smallest,
-                  .largest = largest};
-  layout.Set(capitals ? Strings::Upper(*text) : *text, style, transform().Size());
+  Set(layout, *this, transform().Size());
   return layout;
 }
 
-Vec2 Text::PreferredSize() const { return {PreferredWidth(), Layout().PreferredHeight()}; }
+// A line that had to shrink asks for the room in which it needn't, or it would stay small for good.
+Vec2 Text::PreferredSize() const {
+  const TextLayout& shown = Layout();
+  Vec2 preferred{shown.PreferredWidth(), shown.PreferredHeight()};
+  if (wrap || largest <= 0 || shown.Size() >= largest) return preferred;
+  TextLayout free;
+  Set(free, *this, {1e6f, transform().Size().y});
+  return {free.PreferredWidth(), preferred.y};
+}
 
 // The colour's alpha goes for outline and shadow too, and a text that only fades keeps its signs as they are.
 void Text::Draw(Painter& painter, const Matrix& toScreen, Color tint) {

@@ -134,4 +134,16 @@ TEST_F(LayoutTest, ABoxGrowsWithTheTextInIt) {
   EXPECT_NEAR(many - 40, 5 * (one - 40), 1);
   EXPECT_NEAR(column->Find("below")->transform.LocalPosition().y, 450 - many - 5, 1);
 }
+
+TEST_F(LayoutTest, ANameThatHadToShrinkGrowsWhenThereIsRoomAgain) {
+  SceneObject* row = Make(R"({"size": [400, 60], "HorizontalLayout": {"resize": "width"}, "children": [
+    {"size": [100, 60], "LayoutElement": {"minWidth": 60}, "Text": {"text": "Wishful Merman", "largest": 40, "smallest": 10, "wrap": false}},
+    {"size": [300, 60], "LayoutElement": {"minWidth": 300}}]})");
+  Frames(3);
+  const Text* name = row->GetBelow<Text>();
+  EXPECT_LT(name->Layout().Size(), 20);
+  row->Children()[1]->SetActive(false);
+  Frames(3);
+  EXPECT_EQ(name->Layout().Size(), 40);
+}
 }  // namespace
