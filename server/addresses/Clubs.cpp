@@ -10,15 +10,12 @@ constexpr int pearsAsked[] = {0, 500, 1000, 2500, 5000, 10000, 25000};
 Json Definition(const Json& list) { return Json::Object({{"definition", list}}); }
 
 Json Economy(const League& league) {
-  constexpr const char* names[] = {"Master I",  "Diamond I",  "Platinum I", "Gold I",     "Gold II",
-                                   "Gold III",  "Silver I",   "Silver II",  "Silver III", "Bronze I",
-                                   "Bronze II", "Bronze III", "Bronze IV",  "Bronze V",   "Bronze VI"};
   Json rewards = Json::Object(), asked = Json::Array();
   for (int tier = 1; tier <= League::tiers; tier++)
-    rewards.Set(names[tier - 1], Json::Object({{"1_2", std::to_string(league.Prize(tier, 1))},
-                                               {"3_5", std::to_string(league.Prize(tier, 3))},
-                                               {"6_11", std::to_string(league.Prize(tier, 6))},
-                                               {"12", std::to_string(league.Prize(tier, 12))}}));
+    rewards.Set(League::TierName(tier), Json::Object({{"1_2", std::to_string(league.Prize(tier, 1))},
+                                                      {"3_5", std::to_string(league.Prize(tier, 3))},
+                                                      {"6_11", std::to_string(league.Prize(tier, 6))},
+                                                      {"12", std::to_string(league.Prize(tier, 12))}}));
   for (int pears : pearsAsked) asked.Add(pears);
   return Json::Object({{"season_rewards", rewards},
                        {"club_members_coins", Definition(League::Levels())},

@@ -71,6 +71,16 @@ League::Member Bot(int64_t id, int tier) {
           .user = id,
           .hasTicket = Choice(12, id, 14) == 0};
 }
+
+// One of the crowd with what they have earned in that season. Each level brings about ten pears.
+League::Member AtWork(League::Member bot, int64_t club, int64_t season, double points) {
+  const bool rests = Crowd::Rests(bot.id, season);
+  bot.club = club;
+  bot.points = rests ? 0 : 10 * static_cast<int>(points / 10 + Chance(bot.id, season, 9));
+  bot.isActive = !rests || !Crowd::Rests(bot.id, season - 1);
+  bot.lifetime = bot.points + 50 * bot.level;
+  return bot;
+}
 }  // namespace
 
 Json League::Member::Write() const {
@@ -148,6 +158,18 @@ League::League(Call& call) : call(call), now(Crowd::Moment::At(call.time)) {
   }
   Arrive(call.time);
   SettleRequest();
+}
+
+std::string League::TierName(int tier, bool spanish) {
+  struct Metal {
+    int first;
+    const char *english, *spanish;
+  };
+  constexpr Metal metals[] = {{10, "Bronze", "Bronce"},   {7, "Silver", "Plata"},     {4, "Gold", "Oro"},
+                              {3, "Platinum", "Platino"}, {2, "Diamond", "Diamante"}, {1, "Master", "Maestro"}};
+  constexpr const char* numerals[] = {"I", "II", "III", "IV", "V", "VI"};
+  const Metal* metal = std::ranges::find_if(metals, [tier](const Metal& each) { return tier >= each.first; });
+  return std::string(spanish ? metal->spanish : metal->english) + " " + numerals[tier - metal->first];
 }
 
 int League::SecondsLeft() const { return static_cast<int>(std::lround((7 - now.day) * Crowd::day)); }
@@ -251,77 +273,45 @@ League::Charter League::Known(int64_t id, int named) {
           .isPrivate = id % 6 == 5};
 }
 
+// What players have changed: where they belong, where they ask to be let in, and who of the crowd has come or gone.
+struct League::Changes {
+  std::map<int64_t, std::vector<Member>> players, asking;  // by club
+  std::map<int64_t, std::vector<Json>> guests;
+};
+
+League::Changes League::Recall() const {
+  Changes changes;
+  Database& database = call.server.database;
+  for (const Json& row : database.Run("SELECT * FROM league_member WHERE title = ?", {call.title})) {
+    if (row["club"].AsInteger() > 0) changes.players[row["club"].AsInteger()].push_back(Read(row));
+    if (row["asked"].AsInteger() > 0) changes.asking[row["asked"].AsInteger()].push_back(Read(row));
+  }
+  for (const Json& row : database.Run("SELECT * FROM league_guest WHERE title = ? ORDER BY since", {call.title}))
+    changes.guests[row["club"].AsInteger()].push_back(row);
+  return changes;
+}
+
 // The clubs of a tier as they stand at that moment. Each has a middle of its own, and days on which it does more.
 std::vector<League::Club> League::Race(const std::vector<Place>& places, int tier, Crowd::Moment when) const {
   std::vector<Place> group;
   std::ranges::copy_if(places, std::back_inserter(group), [tier](const Place& place) { return place.tier == tier; });
   std::ranges::sort(group, {}, [&](const Place& place) { return Chance(place.id, when.season, 1); });
-  Database& database = call.server.database;
-  std::map<int64_t, std::vector<Member>> known, asking;
-  for (const Json& row : database.Run("SELECT * FROM league_member WHERE title = ?", {call.title})) {
-    if (row["club"].AsInteger() > 0) known[row["club"].AsInteger()].push_back(Read(row));
-    if (row["asked"].AsInteger() > 0) asking[row["asked"].AsInteger()].push_back(Read(row));
-  }
-  std::map<int64_t, std::vector<Json>> visitors;
-  for (const Json& row : database.Run("SELECT * FROM league_guest WHERE title = ? ORDER BY since", {call.title}))
-    visitors[row["club"].AsInteger()].push_back(row);
+  Changes changes = Recall();
 
   std::vector<Club> race;
   const double steps = std::max<double>(static_cast<double>(group.size()) - 1, 1);
   for (size_t at = 0; at < group.size(); at++) {
     const Place& place = group[at];
-    Club club{.id = place.id, .tier = tier, .members = known[place.id], .asking = asking[place.id]};
+    Club club{.id = place.id,
+              .charter = place.charter.name.empty() ? Known(place.id, place.named) : place.charter,
+              .tier = tier,
+              .members = changes.players[place.id],
+              .asking = changes.asking[place.id]};
     if (place.raised == when.season) club.multiplier = place.multiplier;
-    const int played = static_cast<int>(club.members.size());
-    auto add = [&](Member bot, double total, double part) {
-      // Each level brings about ten pears.
-      bot.points = 10 * static_cast<int>(total * part / 10 + Chance(bot.id, when.season, 9));
-      bot.isActive = !Crowd::Rests(bot.id, when.season) || !Crowd::Rests(bot.id, when.season - 1);
-      if (Crowd::Rests(bot.id, when.season)) bot.points = 0;
-      bot.lifetime = bot.points + 50 * bot.level;
-      bot.club = place.id;
-      club.members.push_back(std::move(bot));
-    };
-    club.charter = place.charter.name.empty() ? Known(place.id, place.named) : place.charter;
-    if (place.founded > 0) {
-      club.coins = place.coins;
-      for (const Json& row : visitors[place.id]) {
-        Member bot = Bot(row["id"].AsInteger(), tiers);
-        const int state = row["state"].AsInt();
-        if (state == Guest::asks) club.asking.push_back(bot);
-        if (state >= Guest::asks) continue;
-        bot.role = static_cast<Role>(state);
-        const Crowd::Moment since = Crowd::Moment::At(row["since"].AsDouble());
-        if (std::pair(since.season, since.day) > std::pair(when.season, when.day)) continue;
-        const double before = since.season == when.season ? Crowd::WorkDone(bot.id, since, 0) : 0;
-        add(bot, 7 * Crowd::Zeal(bot.id) * Growth(tier), std::max(0.0, Crowd::WorkDone(bot.id, when, 0) - before));
-      }
-    } else {
-      if (place.charter.name.empty() && place.id % 4 == 1)
-        club.charter.required = tier > 9 ? 500 : tier > 6 ? 1000 : tier > 3 ? 5000 : 10000;
-      const int usual = UsualMembers(tier) + static_cast<int>(place.id % 3);
-      const int room = levels[LevelOf(CoinsOf(place.id, usual))].places;
-      club.coins = place.coins + CoinsOf(place.id, usual);
-      // One in seven is full. No player gets into those, and nobody has to go for one in the others.
-      const int count = std::max(0, played == 0 && place.id % 7 == 3 ? room : std::min(usual, room - played));
-      const int leads = Choice(std::max(1, std::min(count, 10)), place.id, 5);
-      double zeal = 0;
-      for (int slot = 0; slot < count; slot++) {
-        const int64_t id = Crowd::Id(place.id, slot);
-        zeal += Crowd::Rests(id, when.season) ? 0 : Crowd::Zeal(id);
-      }
-      const double total = UsualPoints(tier) * (0.61 + 0.78 * static_cast<double>(at) / steps);
-      const double swing = 1.8 * Chance(place.id, when.season, 4) - 0.9;
-      const auto& changed = visitors[place.id];
-      for (int slot = 0; slot < count; slot++) {
-        Member bot = Bot(Crowd::Id(place.id, slot), tier);
-        bot.role = slot == leads ? Role::Leader : slot % 10 == (leads + 4) % 10 ? Role::CoLeader : Role::Member;
-        auto row = std::ranges::find(changed, bot.id, [](const Json& each) { return each["id"].AsInteger(); });
-        if (row != changed.end() && (*row)["state"].AsInt() == Guest::gone) continue;
-        if (row != changed.end()) bot.role = static_cast<Role>((*row)["state"].AsInt());
-        add(bot, total * Crowd::Zeal(bot.id) / std::max(zeal, 1.0), Crowd::WorkDone(bot.id, when, swing));
-      }
-    }
+    if (place.founded > 0)
+      GatherFinders(club, place, when, changes.guests[place.id]);
+    else
+      GatherCrowd(club, place, when, 0.61 + 0.78 * static_cast<double>(at) / steps, changes.guests[place.id]);
     club.level = static_cast<int>(LevelOf(club.coins)) + 1;
     club.places = levels[static_cast<size_t>(club.level) - 1].places;
     for (const Member& each : club.members) club.points += each.points;
@@ -332,6 +322,53 @@ std::vector<League::Club> League::Race(const std::vector<Place>& places, int tie
   std::ranges::sort(race, {}, [](const Club& club) { return std::pair(-club.FinalPoints(), club.id); });
   for (size_t at = 0; at < race.size(); at++) race[at].rank = static_cast<int>(at) + 1;
   return race;
+}
+
+// Those who have found a player's club. What they do there counts from then on.
+void League::GatherFinders(Club& club, const Place& place, Crowd::Moment when, const std::vector<Json>& guests) {
+  club.coins = place.coins;
+  for (const Json& row : guests) {
+    Member bot = Bot(row["id"].AsInteger(), tiers);
+    const int state = row["state"].AsInt();
+    if (state == Guest::asks) club.asking.push_back(bot);
+    if (state >= Guest::asks) continue;
+    bot.role = static_cast<Role>(state);
+    const Crowd::Moment since = Crowd::Moment::At(row["since"].AsDouble());
+    if (std::pair(since.season, since.day) > std::pair(when.season, when.day)) continue;
+    const double before = since.season == when.season ? Crowd::WorkDone(bot.id, since, 0) : 0;
+    const double part = std::max(0.0, Crowd::WorkDone(bot.id, when, 0) - before);
+    club.members.push_back(AtWork(bot, club.id, when.season, 7 * Crowd::Zeal(bot.id) * Growth(club.tier) * part));
+  }
+}
+
+// Those of a club that has been there before any player. `strength` is 1 for a club in the middle of its race.
+void League::GatherCrowd(Club& club, const Place& place, Crowd::Moment when, double strength,
+                         const std::vector<Json>& guests) {
+  const int tier = club.tier, played = static_cast<int>(club.members.size());
+  if (place.charter.name.empty() && place.id % 4 == 1)
+    club.charter.required = tier > 9 ? 500 : tier > 6 ? 1000 : tier > 3 ? 5000 : 10000;
+  const int usual = UsualMembers(tier) + static_cast<int>(place.id % 3);
+  const int room = levels[LevelOf(CoinsOf(place.id, usual))].places;
+  club.coins = place.coins + CoinsOf(place.id, usual);
+  // One in seven is full. No player gets into those, and nobody has to go for one in the others.
+  const int count = std::max(0, played == 0 && place.id % 7 == 3 ? room : std::min(usual, room - played));
+  const int leads = Choice(std::max(1, std::min(count, 10)), place.id, 5);
+  double zeal = 0;
+  for (int slot = 0; slot < count; slot++) {
+    const int64_t id = Crowd::Id(place.id, slot);
+    zeal += Crowd::Rests(id, when.season) ? 0 : Crowd::Zeal(id);
+  }
+  const double each = UsualPoints(tier) * strength / std::max(zeal, 1.0);
+  const double swing = 1.8 * Chance(place.id, when.season, 4) - 0.9;
+  for (int slot = 0; slot < count; slot++) {
+    Member bot = Bot(Crowd::Id(place.id, slot), tier);
+    bot.role = slot == leads ? Role::Leader : slot % 10 == (leads + 4) % 10 ? Role::CoLeader : Role::Member;
+    auto row = std::ranges::find(guests, bot.id, [](const Json& guest) { return guest["id"].AsInteger(); });
+    if (row != guests.end() && (*row)["state"].AsInt() == Guest::gone) continue;
+    if (row != guests.end()) bot.role = static_cast<Role>((*row)["state"].AsInt());
+    const double points = each * Crowd::Zeal(bot.id) * Crowd::WorkDone(bot.id, when, swing);
+    club.members.push_back(AtWork(bot, club.id, when.season, points));
+  }
 }
 
 std::vector<League::Club> League::Tier(int tier, double time) const {

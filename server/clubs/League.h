@@ -95,6 +95,7 @@ class League {
   Json LastResult() const;              // the last prize of who asks, or null
   int Prize(int tier, int rank) const;  // in what the title pays in
   static Json Levels();                 // of clubs: their places and prices
+  static std::string TierName(int tier, bool spanish = false);
 
  private:
   // A club that isn't as it began.
@@ -117,7 +118,12 @@ class League {
 
   static Charter Known(int64_t id, int named);
   std::vector<Place> Places() const;
+  struct Changes;
+  Changes Recall() const;
   std::vector<Club> Race(const std::vector<Place>& places, int tier, Crowd::Moment when) const;
+  static void GatherFinders(Club& club, const Place& place, Crowd::Moment when, const std::vector<Json>& guests);
+  static void GatherCrowd(Club& club, const Place& place, Crowd::Moment when, double strength,
+                          const std::vector<Json>& guests);
   Place Where(int64_t club) const;
   void Keep(const Place& place);
   Member Read(const Json& row) const;

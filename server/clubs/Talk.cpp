@@ -32,18 +32,6 @@ const News* NewsOf(const std::string& what) {
   return found == std::end(news) ? nullptr : found;
 }
 
-std::string Tier(int tier, bool spanish) {
-  struct Metal {
-    int first;
-    const char *english, *spanish;
-  };
-  constexpr Metal metals[] = {{10, "Bronze", "Bronce"},   {7, "Silver", "Plata"},     {4, "Gold", "Oro"},
-                              {3, "Platinum", "Platino"}, {2, "Diamond", "Diamante"}, {1, "Master", "Maestro"}};
-  constexpr const char* numerals[] = {"I", "II", "III", "IV", "V", "VI"};
-  const Metal* metal = std::ranges::find_if(metals, [tier](const Metal& each) { return tier >= each.first; });
-  return std::string(spanish ? metal->spanish : metal->english) + " " + numerals[tier - metal->first];
-}
-
 // The ways to say something.
 std::vector<std::string> Phrases(const std::string& occasion, bool spanish) {
   std::vector<std::string> found;
@@ -89,6 +77,10 @@ bool Talk::SomebodyWrites(double time, const std::string& about, const std::stri
   std::ranges::sort(names);
   if (!about.empty()) values.Set("name", about);
   values.Set("club", here.charter.name);
+  values.Set("turn", call.server.database
+                         .Find("SELECT COUNT(*) AS count FROM league_line WHERE title = ? AND club = ? AND what = ?",
+                               {call.title, club, what})["count"]
+                         .AsInteger());
   auto at = static_cast<size_t>(Choice(static_cast<int>(names.size()), club, static_cast<int64_t>(time)));
   Write(time, names[at], what, "", values);
   return true;
@@ -139,66 +131,72 @@ void Talk::Chatter(const League::Club& here) {
   database.Run("INSERT OR REPLACE INTO league_talked VALUES (?, ?, ?)", {call.title, here.id, call.time});
 }
 
-// What it claims is true at that moment. How the clubs stood is known only as long as no player has done anything
-// since.
-void Talk::Remark(double time, int order) {
-  const auto second = static_cast<int64_t>(time);
-  std::vector<std::pair<std::string, Json>> claims;
+// All that is true at that moment, and worth a word. How the clubs stood is known only as long as no player has done
+// anything since.
+std::vector<Talk::Claim> Talk::Claims(double time) const {
+  std::vector<Claim> claims;
+  if (league.LastDeed() >= time) return claims;
   const Crowd::Moment when = Crowd::Moment::At(time);
-  if (league.LastDeed() < time) {
-    League::Club here = league.Find(club, time), yesterday = league.Find(club, time - day);
-    auto race = league.Tier(here.tier, time);
-    const int hours = static_cast<int>((7 - when.day) * 24);
-    Json rank = Json::Object({{"rank", here.rank}});
-    if (when.day < 1) {
-      claims.emplace_back("start", Json::Object());
-      const Json result = league.LastResult(), ended = result["season_rewards"];
-      const auto clubs = result["season_ranks"].Items();
-      if (ended["season"].AsInteger() == when.season - 1 &&
-          std::ranges::any_of(clubs, [this](const Json& each) { return each["id"].AsInteger() == club; }))
-        claims.emplace_back(ended["promoted"].AsBool()  ? "promoted"
-                            : ended["demoted"].AsBool() ? "relegated"
-                                                        : "staying",
-                            Json::Object({{"tier", here.tier}}));
-    }
-    if (when.day > 6 && hours >= 2)
-      claims.emplace_back("ending", Json::Object({{"hours", hours}, {"rank", here.rank}}));
-    if (when.day > 1 && here.rank == 1) claims.emplace_back("first", Json::Object());
-    if (when.day > 1 && here.rank > 1) {
-      const League::Club& rival = race[static_cast<size_t>(here.rank) - 2];
-      auto gap = static_cast<int>((Decimal(rival.FinalPoints() + 1 - here.FinalPoints()) / here.multiplier).Ceiling());
-      if (gap >= 2 && gap <= 300)
-        claims.emplace_back("close", Json::Object({{"gap", gap}, {"rival", rival.charter.name}}));
-    }
-    if (when.day > 2 && here.rank < yesterday.rank && here.rank > 1) claims.emplace_back("climbing", rank);
-    if (when.day > 2 && here.rank > yesterday.rank) claims.emplace_back("falling", rank);
-    if (when.day > 2 && !here.members.empty() && here.members[0].points >= 100)
+  const League::Club here = league.Find(club, time);
+  const Json rank = Json::Object({{"rank", here.rank}});
+  if (when.day < 1) {
+    claims.emplace_back("start", Json::Object());
+    const Json result = league.LastResult(), ended = result["season_rewards"];
+    const auto clubs = result["season_ranks"].Items();
+    if (ended["season"].AsInteger() == when.season - 1 &&
+        std::ranges::any_of(clubs, [this](const Json& each) { return each["id"].AsInteger() == club; }))
+      claims.emplace_back(ended["promoted"].AsBool()  ? "promoted"
+                          : ended["demoted"].AsBool() ? "relegated"
+                                                      : "staying",
+                          Json::Object({{"tier", here.tier}}));
+  }
+  if (const int hours = static_cast<int>((7 - when.day) * 24); when.day > 6 && hours >= 2)
+    claims.emplace_back("ending", Json::Object({{"hours", hours}, {"rank", here.rank}}));
+  if (when.day > 1 && here.rank == 1) claims.emplace_back("first", Json::Object());
+  if (when.day > 1 && here.rank > 1) {
+    const League::Club rival = league.Tier(here.tier, time)[static_cast<size_t>(here.rank) - 2];
+    auto gap = static_cast<int>((Decimal(rival.FinalPoints() + 1 - here.FinalPoints()) / here.multiplier).Ceiling());
+    if (gap >= 2 && gap <= 300)
+      claims.emplace_back("close", Json::Object({{"gap", gap}, {"rival", rival.charter.name}}));
+  }
+  if (when.day > 2) {
+    const int yesterday = league.Find(club, time - day).rank;
+    if (here.rank < yesterday && here.rank > 1) claims.emplace_back("climbing", rank);
+    if (here.rank > yesterday) claims.emplace_back("falling", rank);
+    if (!here.members.empty() && here.members[0].points >= 100)
       claims.emplace_back("best", Json::Object({{"best", here.members[0].name}, {"points", here.members[0].points}}));
   }
-  const double clock = std::fmod(time / hour, 24);
-  std::string what = "words";
-  Json values = Json::Object();
-  const double chance = Crowd::Chance(club, second, 2);
-  if (!claims.empty() && chance < 0.5)
-    std::tie(what, values) = claims[static_cast<size_t>(Choice(static_cast<int>(claims.size()), club, second, 3))];
-  else if (chance > 0.8)
-    what = order == 0 ? "morning" : clock >= 21 ? "night" : order == 2 ? "evening" : "words";
-  SomebodyWrites(time, values["best"].AsText(), what, values);
+  return claims;
+}
+
+void Talk::Remark(double time, int order) {
+  const auto second = static_cast<int64_t>(time);
+  const double hours = std::fmod(time / hour, 24), chance = Crowd::Chance(club, second, 2);
+  Claim claim{"words", Json::Object()};
+  if (chance > 0.8) {
+    claim.first = order == 0 ? "morning" : hours >= 21 ? "night" : order == 2 ? "evening" : "words";
+  } else if (chance < 0.5) {
+    const std::vector<Claim> claims = Claims(time);
+    if (!claims.empty()) claim = claims[static_cast<size_t>(Choice(static_cast<int>(claims.size()), club, second, 3))];
+  }
+  SomebodyWrites(time, claim.second["best"].AsText(), claim.first, claim.second);
 }
 
 std::string Talk::Fill(const Json& line) const {
   const bool spanish = call.query["language"].AsText(call.body["language"].AsText()) == "es";
   const std::string what = line["what"].AsText();
+  Json values;
+  Json::Parse(line["info"].AsText(), values);
   std::string text;
   if (const News* told = NewsOf(what)) {
     text = spanish ? told->spanish : told->english;
   } else {
     auto phrases = Phrases(what, spanish);
     if (phrases.empty()) return "";
-    text = phrases[static_cast<size_t>(Choice(static_cast<int>(phrases.size()), club, line["id"].AsInteger(), 4))];
+    // They take turns, so that nobody reads the same one again soon. Each club begins with another.
+    const auto many = static_cast<int64_t>(phrases.size());
+    text = phrases[static_cast<size_t>((Choice(static_cast<int>(many), club, 4) + values["turn"].AsInteger()) % many)];
   }
-  Json values;
-  Json::Parse(line["info"].AsText(), values);
   for (auto& [key, value] : values.Members()) {
     std::string shown = value.ToText();
     if (key == "rank" && !spanish) shown += shown == "1" ? "st" : shown == "2" ? "nd" : shown == "3" ? "rd" : "th";
@@ -206,7 +204,7 @@ std::string Talk::Fill(const Json& line) const {
   }
   if (values.Has("hours"))
     text = Strings::Replace(text, "{time}", values["hours"].ToText() + (spanish ? " horas" : " hours"));
-  if (values.Has("tier")) text = Strings::Replace(text, "{tier}", Tier(values["tier"].AsInt(), spanish));
+  if (values.Has("tier")) text = Strings::Replace(text, "{tier}", League::TierName(values["tier"].AsInt(), spanish));
   return text;
 }
 

@@ -18,6 +18,8 @@ class Talk {
 
  private:
   void Chatter(const League::Club& now);
+  using Claim = std::pair<std::string, Json>;  // an occasion of chat.txt, and what stands in its braces
+  std::vector<Claim> Claims(double time) const;
   void Remark(double time, int order);
   void Write(double time, const std::string& speaker, const std::string& what, const std::string& text,
              const Json& values);
