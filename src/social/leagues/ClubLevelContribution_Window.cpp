@@ -11,7 +11,6 @@
 #include "ui/buttons/PaneNetworkedButton.h"
 #include "ui/lists/Repeated.h"
 #include "ui/widgets/Countdown.h"
-#include "ui/windows/WGMessagePopup.h"
 
 // Members give coins, and the club grows. Each may do so once a day.
 class ClubLevelContribution_Window : public LeaguesWindow {
@@ -55,14 +54,11 @@ class ClubLevelContribution_Window : public LeaguesWindow {
     const Guild* club = LeaguesManager::MyGuild();
     if (!club) return CloseWindow();
     clubName->text = club->name;
-    clubLevel->text = FormatText(Localization::Localize("league_club_level", "Level {0}"), club->guildLevel);
+    ShowClubLevel(*clubLevel, *progress, *club);
     const int next = club->CoinsForNextLevel();
-    const Decimal given = club->ProgressThisLevel();
-    progress->target = next > 0 ? static_cast<float>(next) : 1;
-    progress->SetCurrent(next > 0 ? static_cast<float>(given) : 1);
     remaining->text = next == 0 ? Localization::Localize("max_club_level", "Maximum Club Level!")
                                 : FormatText(Localization::Localize("num_coins_remaining", "{0} Coins Remaining"),
-                                             LeaguesNumber(std::max(Decimal(), next - given)));
+                                             LeaguesNumber(std::max(Decimal(), next - club->ProgressThisLevel())));
     const DateTime again = LeaguesManager::MyProfile().GetContributedAt() + LeaguesEconomy::allowedDonationInterval;
     const bool rests = again > DateTimeCheat::UtcNow();
     timeGroup->SetActive(rests);
@@ -73,11 +69,7 @@ class ClubLevelContribution_Window : public LeaguesWindow {
   }
 
   void OnConnectionClick(bool connected) {
-    if (!connected) {
-      CloseWindow();
-      WGMessagePopup::ShowInternetRequired();
-      return;
-    }
+    if (!connected) return SayOffline();
     const Decimal amount = LeaguesEconomy::supportOptions[selected];
     if (CurrencyController::GetBalance() < amount) return OfferCoins(TrackerPurchasePoints::Club_Contribute_OOC);
     waiting = true;

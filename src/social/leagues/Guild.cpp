@@ -32,6 +32,8 @@ Decimal Coins(const std::string& text) {
 }
 }  // namespace
 
+int GuildTier::Turned(int tier, int by) { return (tier - best + by + last) % last + best; }
+
 std::string GuildTier::Numeral(int tier) {
   constexpr std::array numerals = {"I", "II", "III", "IV", "V", "VI"};
   int at = std::clamp(tier, best, last) - MetalOf(tier).first;

@@ -87,6 +87,7 @@ struct GuildTier {
   static constexpr int best = 1, last = 15;
   static constexpr int rising = 2, staying = 11;  // the last places that do
 
+  static int Turned(int tier, int by);  // beyond the best one comes the last one
   static std::string GetLocalizedTier(int tier);
   static std::string EnglishName(int tier);  // by which the server knows it
   static std::string TrackedName(int tier);  // Gold_II, or None

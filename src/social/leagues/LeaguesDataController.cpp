@@ -54,6 +54,11 @@ std::vector<std::string> ReadLines(const Json& list) {
   return lines;
 }
 
+// While the server answered, the coins may have gone elsewhere. Then the rest has to do.
+void Pay(const Decimal& cost, const std::string& source) {
+  CurrencyController::DebitBalance(std::min(cost, CurrencyController::GetBalance()), source);
+}
+
 LeaguesServerController& Server() { return LeaguesManager::Instance()->server; }
 }  // namespace
 
@@ -241,7 +246,7 @@ void LeaguesDataController::PurchaseGuild(const GuildCharter& club, Callback<boo
   Server().CreateGuild(club,
                        {this,
                         [done, cost] {
-                          CurrencyController::DebitBalance(cost, "Club Creation");
+                          Pay(cost, "Club Creation");
                           done(true);
                         }},
                        {this, [done] {
@@ -317,7 +322,7 @@ void LeaguesDataController::ContributeCoins(const Decimal& coins, Callback<bool>
                            {this,
                             [done, coins] {
                               LeaguesTracker::AddDirectCreditContribution(coins, "Club Level");
-                              CurrencyController::DebitBalance(coins, "Club Contribution");
+                              Pay(coins, "Club Contribution");
                               done(true);
                             }},
                            {this, [done] { done(false); }});
@@ -327,8 +332,7 @@ void LeaguesDataController::ContributeMultiplier(int option, const Decimal& step
   Server().ContributeMultiplier(myProfile, step,
                                 {this,
                                  [done, option, cost] {
-                                   CurrencyController::DebitBalance(
-                                       cost, "Leagues Multiplier Option " + std::to_string(option));
+                                   Pay(cost, "Leagues Multiplier Option " + std::to_string(option));
                                    LeaguesTracker::AddDirectCreditContribution(cost, "Leagues Multiplier");
                                    done(true);
                                  }},

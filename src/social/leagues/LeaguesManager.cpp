@@ -105,7 +105,6 @@ void LeaguesManager::FullUpdate() {
   }
 }
 
-bool LeaguesManager::WaitFullDataUpdate() const { return !answered || Time::running >= nextSlowRefresh; }
 void LeaguesManager::ResetRefreshTime() { nextRefresh = nextSlowRefresh = Time::running; }
 
 // Pears that came within half a minute of others go now, and a season that has ended meanwhile is noticed.

@@ -29,7 +29,6 @@ class LeaguesManager : public MonoSingleton<LeaguesManager> {
   static const Guild* MyGuild() { return InitialResponseSuccess() ? Instance()->data.MyGuild() : nullptr; }
 
   void RequestInitialData();
-  bool WaitFullDataUpdate() const;                         // what is here is old
   void ResetRefreshTime();                                 // asks for everything at once
   const DateTime& SeasonEnd() const { return seasonEnd; }  // in UTC
   void HandleError(const std::string& path, const Json& reply);

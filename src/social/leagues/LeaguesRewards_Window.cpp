@@ -34,8 +34,7 @@ class LeaguesRewards_Window : public LeaguesWindow {
   }
 
   void UpdateUITier() {
-    medal->picture = GuildTier::Medal(currentTier);
-    numeral->text = GuildTier::Numeral(currentTier);
+    ShowMedal(*medal, *numeral, currentTier);
     tierText->text = GuildTier::GetLocalizedTier(currentTier);
     rewards.Show(std::size(rows));
     for (size_t at = 0; at < std::size(rows); at++) {
@@ -52,15 +51,14 @@ class LeaguesRewards_Window : public LeaguesWindow {
     }
   }
 
-  // They follow one another in a ring.
   void Turn(int by) {
-    currentTier = (currentTier - 1 + by + GuildTier::last) % GuildTier::last + 1;
+    currentTier = GuildTier::Turned(currentTier, by);
     UpdateUITier();
   }
   void OnClick_Previous() { Turn(1); }
   void OnClick_Next() { Turn(-1); }
 
-  int currentTier = 1;
+  int currentTier = GuildTier::best;
   Ref<Image> medal;
   Ref<Text> numeral, tierText;
   Repeated<SceneObject> rewards;

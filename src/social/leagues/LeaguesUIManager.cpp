@@ -83,7 +83,10 @@ void LeaguesUIManager::OnDataUpdate() {
   }
   raceTrack->object->SetActive(!leagues.isInSeasonRollover);
   myFace->Setup(LeaguesManager::MyProfile().avatarId, LeaguesManager::MyProfile().SocialPicture());
-  if (club) ShowClub(*club);
+  if (club) {
+    ShowSeason(*club);
+    ShowClub(*club);
+  }
   raceTrack->Show(club ? leagues.data.GuildsInMyTier() : LeaguesDataController::Guilds(), club ? club->serverId : 0);
   ShowRows();
   ShowNews();
@@ -91,11 +94,21 @@ void LeaguesUIManager::OnDataUpdate() {
   if (LeaguesDataController::ResultToShow()) Queue("SeasonResult_Window");
 }
 
-void LeaguesUIManager::ShowClub(const Guild& club) {
-  medal->picture = GuildTier::Medal(club.tier);
-  numeral->text = GuildTier::Numeral(club.tier);
+// Where the club stands on the hill, what that brings, and where the paths up and down lead.
+void LeaguesUIManager::ShowSeason(const Guild& club) {
+  ShowMedal(*medal, *numeral, club.tier);
   tierText->text = GuildTier::GetLocalizedTier(club.tier);
   clubRankText->text = FormatText(Localization::Localize("league_place_of_clubs", "Place {0} of 15 clubs"), club.rank);
+  prizeIcon->picture = LeaguesPrizePicture();
+  prize->text = LeaguesNumber(LeaguesEconomy::GetSeasonReward(club.tier, club.rank));
+  prizeNote->text = FormatText(Localization::Localize("league_prize_at_place", "prize at place {0}"), club.rank);
+  signUp->object->Parent()->SetActive(club.tier > GuildTier::best);
+  signDown->object->Parent()->SetActive(club.tier < GuildTier::last);
+  if (club.tier > GuildTier::best) signUp->text = GuildTier::GetLocalizedTier(club.tier - 1);
+  if (club.tier < GuildTier::last) signDown->text = GuildTier::GetLocalizedTier(club.tier + 1);
+}
+
+void LeaguesUIManager::ShowClub(const Guild& club) {
   clubEmblem->picture = AvatarConfig::GetGuildSpriteByID(club.avatarId);
   clubName->text = club.name;
   const Profile& me = LeaguesManager::MyProfile();
@@ -110,22 +123,11 @@ void LeaguesUIManager::ShowClub(const Guild& club) {
     mine += " ×" + FormatNumber(ticket, "0.#");
   mySeasonPoints->text = mine;
   currencyName->text = LeaguesCurrency();
-  prizeIcon->picture = LeaguesPrizePicture();
   std::string points = LeaguesNumber(club.leaguePoints);
   clubPoints->text = club.leaguePointsMultiplier == 1 ? points : points + " ×" + club.leaguePointsMultiplier.ToText();
-  prize->text = LeaguesNumber(LeaguesEconomy::GetSeasonReward(club.tier, club.rank));
-  prizeNote->text = FormatText(Localization::Localize("league_prize_at_place", "prize at place {0}"), club.rank);
-  signUp->object->Parent()->SetActive(club.tier > GuildTier::best);
-  signDown->object->Parent()->SetActive(club.tier < GuildTier::last);
-  if (club.tier > GuildTier::best) signUp->text = GuildTier::GetLocalizedTier(club.tier - 1);
-  if (club.tier < GuildTier::last) signDown->text = GuildTier::GetLocalizedTier(club.tier + 1);
-
-  levelText->text = FormatText(Localization::Localize("league_club_level", "Level {0}"), club.guildLevel);
+  ShowClubLevel(*levelText, *levelBar, club);
   memberCount->text = FormatText(Localization::Localize("league_members_of", "{0} of {1} members"), club.memberCount,
                                  club.maximumMembers);
-  const int next = club.CoinsForNextLevel();
-  levelBar->target = next > 0 ? static_cast<float>(next) : 1;
-  levelBar->SetCurrent(next > 0 ? static_cast<float>(club.ProgressThisLevel()) : 1);
   for (auto& [door, open] : {std::pair{membersDoor, list == List::Members}, {standingsDoor, list == List::Standings}})
     door->color = *Colors::Find(open ? "violet" : "steel");
 }
@@ -200,12 +202,10 @@ void LeaguesUIManager::Turn(List wanted) {
 }
 void LeaguesUIManager::ShowHasGuildContainer() { Turn(List::Members); }
 
-// Beyond the best league comes the last one.
 void LeaguesUIManager::TurnLeague(int by) {
   const Guild* club = LeaguesManager::MyGuild();
   if (!club) return;
-  int tier = shownTier == 0 ? club->tier : shownTier;
-  tier = (tier - 1 + by + GuildTier::last) % GuildTier::last + 1;
+  const int tier = GuildTier::Turned(shownTier == 0 ? club->tier : shownTier, by);
   shownTier = tier == club->tier ? 0 : tier;
   if (shownTier != 0) LeaguesManager::Instance()->data.RequestGuildsByTier(shownTier);
   ShowRows();
@@ -288,6 +288,14 @@ void LeaguesUIManager::DisplayLeaguesErrorPopup(const Notification& notification
                         .answers = {{Localization::Localize("ok_upper", "OK")}}});
 }
 
+void LeaguesUIManager::SayConnectionLost(std::function<bool()> goHome) {
+  WGMessagePopup::Show(
+      {.title = Localization::Localize("connection_lost_upper", "CONNECTION LOST"),
+       .text = Localization::Localize("league_requires_connection", "Leagues Requires a Network Connection"),
+       .answers = {{Localization::Localize("return_home_upper", "RETURN HOME"), std::move(goHome)}}},
+      true);
+}
+
 // A single request may fail; only without a connection there is nothing to see here.
 void LeaguesUIManager::OnError_Null_Response() {
   if (auto* pinger = NetworkConnectivityPinger::Instance()) pinger->Ping();
@@ -295,15 +303,10 @@ void LeaguesUIManager::OnError_Null_Response() {
 
 void LeaguesUIManager::OnNetworkConnectivityResponse() {
   if (NetworkConnectivityPinger::Connected() || std::exchange(lost, true)) return;
-  WGMessagePopup::Show(
-      {.title = Localization::Localize("connection_lost_upper", "CONNECTION LOST"),
-       .text = Localization::Localize("league_requires_connection", "Leagues Requires a Network Connection"),
-       .answers = {{Localization::Localize("return_home_upper", "RETURN HOME"),
-                    [self = Ref<LeaguesUIManager>(this)] {
-                      if (self) self->LeaveLeaguesScene();
-                      return true;
-                    }}}},
-      true);
+  SayConnectionLost([self = Ref<LeaguesUIManager>(this)] {
+    if (self) self->LeaveLeaguesScene();
+    return true;
+  });
 }
 
 void LeaguesUIManager::ShowMyProfile() { Profile_Window::ShowMember(LeaguesManager::MyProfile().guildMemberId); }

@@ -16,6 +16,8 @@ class LeaguesUIManager : public MonoSingleton<LeaguesUIManager> {
  public:
   static void Open();  // once the leagues are ready, or it says that it takes a connection
 
+  static void SayConnectionLost(std::function<bool()> goHome = {});
+
   static inline Action doOnStart;  // once, when they are open next
 
   void ShowGuildInfoPopup(int guildId);
@@ -33,8 +35,8 @@ class LeaguesUIManager : public MonoSingleton<LeaguesUIManager> {
   void Destroyed() override;
   void OnDataUpdate();
   void OnMyGuildChatUpdate() { ShowNews(); }
+  void ShowSeason(const Guild& club);
   void ShowClub(const Guild& club);
-  void ShowClubless();
   void ShowNews();
   void ShowRows();
   void ShowChange();

@@ -18,6 +18,17 @@ std::string LeaguesNumber(const Decimal& number) { return FormatNumber(number, A
 std::string LeaguesCurrency() { return Strings::Lower(App::Title().GetGoldenPearNameForGame()); }
 std::string LeaguesPrizePicture() { return App::Title().LeaguesRewardsCoins() ? "rewards/coin" : "rewards/gem"; }
 
+void ShowMedal(Image& medal, Text& numeral, int tier) {
+  medal.picture = GuildTier::Medal(tier);
+  numeral.text = GuildTier::Numeral(tier);
+}
+void ShowClubLevel(Text& level, ExtraProgress& bar, const Guild& club) {
+  level.text = FormatText(Localization::Localize("league_club_level", "Level {0}"), club.guildLevel);
+  const int next = club.CoinsForNextLevel();
+  bar.target = next > 0 ? static_cast<float>(next) : 1;
+  bar.SetCurrent(next > 0 ? static_cast<float>(club.ProgressThisLevel()) : 1);
+}
+
 void LeaguesUIGuildGridItem::UpdateUIFromGuild(const Guild& guild, bool ranking) {
   guildDisplaying = guild.serverId;
   guildImage->picture = AvatarConfig::GetGuildSpriteByID(guild.avatarId);

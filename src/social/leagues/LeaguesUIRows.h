@@ -5,10 +5,13 @@
 #include "engine/interface/Text.h"
 #include "engine/objects/SceneObject.h"
 #include "social/leagues/Guild.h"
+#include "ui/widgets/ExtraProgress.h"
 
 std::string LeaguesNumber(const Decimal& number);  // as the title writes amounts
 std::string LeaguesCurrency();                     // what counts for the club, as "golden pears"
 std::string LeaguesPrizePicture();                 // of what the title pays in
+void ShowMedal(Image& medal, Text& numeral, int tier);
+void ShowClubLevel(Text& level, ExtraProgress& bar, const Guild& club);  // and how far the next one is
 
 // A club: one to join, one that invites, or one in the week's race. A tap tells more about it.
 class LeaguesUIGuildGridItem : public Component {

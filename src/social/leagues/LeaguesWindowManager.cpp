@@ -3,7 +3,12 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/store/WGStoreProxy.h"
+#include "ui/windows/WGMessagePopup.h"
 
+void LeaguesWindow::SayOffline() {
+  CloseWindow();
+  WGMessagePopup::ShowInternetRequired();
+}
 void LeaguesWindow::OfferCoins(TrackerPurchasePoints point) {
   WGStoreProxy::OfferCoins(point);
   CloseWindow();

@@ -44,8 +44,7 @@ class SeasonResult_Window : public LeaguesWindow {
     auto result = LeaguesDataController::ResultToShow();
     if (!result) return;
     WGSoundController::Play(GeneralClip::ChapterComplete);
-    medal->picture = GuildTier::Medal(result->tier);
-    numeral->text = GuildTier::Numeral(result->tier);
+    ShowMedal(*medal, *numeral, result->tier);
     const Guild* club = LeaguesManager::MyGuild();
     emblem->object->SetActive(club);
     if (club) emblem->picture = AvatarConfig::GetGuildSpriteByID(club->avatarId);
@@ -122,15 +121,11 @@ class SeasonBegin_Window : public LeaguesWindow {
     above->text = next < last ? Localization::Localize("league_climbed_to", "Your club has climbed to")
                               : Localization::Localize("league_goes_on_in", "This week your club races in");
     tier->text = GuildTier::GetLocalizedTier(next);
-    ShowMedal(last);
+    ShowMedal(*medal, *numeral, last);
     if (next == last) co_return;
     co_await Seconds(1.25f);
-    ShowMedal(next);
+    ShowMedal(*medal, *numeral, next);
     PunchScale(medal, 0.5f, {.strength = {0.2f, 0.2f}});
-  }
-  void ShowMedal(int shown) {
-    medal->picture = GuildTier::Medal(shown);
-    numeral->text = GuildTier::Numeral(shown);
   }
 
   Ref<Image> medal, emblem;

@@ -7,7 +7,6 @@
 #include "social/leagues/LeaguesWindowManager.h"
 #include "ui/buttons/PaneNetworkedButton.h"
 #include "ui/lists/Repeated.h"
-#include "ui/windows/WGMessagePopup.h"
 
 // For this week's race a member can make all of the club's points count more.
 class WGClubMultiplierPopup : public LeaguesWindow {
@@ -53,11 +52,7 @@ class WGClubMultiplierPopup : public LeaguesWindow {
 
   void Buy(size_t at, bool connected) {
     const Guild* club = LeaguesManager::MyGuild();
-    if (!connected || !club) {
-      CloseWindow();
-      WGMessagePopup::ShowInternetRequired();
-      return;
-    }
+    if (!connected || !club) return SayOffline();
     const Decimal step = LeaguesEconomy::multiplierOptions[at];
     const Decimal cost = LeaguesEconomy::MultiplierCost(step, club->leaguePointsMultiplier);
     constexpr TrackerPurchasePoints points[] = {

@@ -11,7 +11,6 @@
 #include "ui/Localization.h"
 #include "ui/buttons/WGConnectionlessPopupButton.h"
 #include "ui/pages/PageScene.h"
-#include "ui/windows/WGMessagePopup.h"
 #include "ui/windows/WGWindow.h"
 
 // The way up to the hill, with something to read until it can be seen. It stays behind the leagues, so that no other
@@ -65,11 +64,7 @@ class WGLeaguesLoadingPopup : public WGWindow {
   void Fail() {
     if (loaded || IsLeaving() || (LeaguesManager::InitialResponseSuccess() && NetworkConnectivityPinger::Connected()))
       return;
-    WGMessagePopup::Show(
-        {.title = Localization::Localize("connection_lost_upper", "CONNECTION LOST"),
-         .text = Localization::Localize("league_requires_connection", "Leagues Requires a Network Connection"),
-         .answers = {{Localization::Localize("return_home_upper", "RETURN HOME")}}},
-        true);
+    LeaguesUIManager::SayConnectionLost();
     CloseWindow();
   }
   void OnSceneUnloaded(SceneType type) {
