@@ -29,7 +29,7 @@ class OverCounter : public Component {
       return found == shown.end() ? nullptr : (*found)->object;
     };
     lines = 0;
-    if (own) below = find(own->Class().name);
+    below = find(own ? own->Class().name : "CoinCurrencyStatView");  // one that counts what comes flying has only coins
     if (below) return;
     below = find("CoinCurrencyStatView");
     if (!below) return;

@@ -51,7 +51,9 @@ class SocialConnectRow : public SocialRow {
   }
 
  private:
-  bool IsShown() const override { return FacebookPlugin::TaskAvailable(FacebookPlugin::FBTasks::TASK_LOGIN); }
+  bool IsShown() const override {
+    return App::Title().SupportsFBConnect() && FacebookPlugin::TaskAvailable(FacebookPlugin::FBTasks::TASK_LOGIN);
+  }
 
   void Refresh() override {
     SocialRow::Refresh();

@@ -40,13 +40,17 @@ void SocialPicture::Load(const std::string& socialId) {
   if (shown == socialId) return;
   shown = socialId;
   if (photo) photo->object->SetActive(false);
-  if (!shown.empty()) FacebookAvatarHelper::RequestProfilePic(shown, {this, &SocialPicture::OnPicture});
+  if (shown.empty()) return;
+  auto askAgain = [this, socialId] {  // at the next look
+    if (shown == socialId) shown.clear();
+  };
+  FacebookAvatarHelper::RequestProfilePic(shown, {this, &SocialPicture::OnPicture}, {this, askAgain});
 }
 
 // The place may be somebody else's by now.
 void SocialPicture::OnPicture(const std::string& fileName, const Picture& picture) {
   if (shown.empty() || fileName != FacebookAvatarHelper::FileName(shown)) return;
-  if (picture.width < least || picture.height < least) return shown.clear();  // the next look asks again
+  if (picture.width < least || picture.height < least) return;
   if (!photo) photo = Templates::Load("ui/social/Photo")->Instantiate(object)->Get<RawImage>();
   photo->Show(Framed(picture));
   photo->object->SetActive(true);

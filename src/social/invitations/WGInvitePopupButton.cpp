@@ -23,7 +23,7 @@ class WGInvitePopupButton : public MyButton {
     NotificationCenter::AddObserver(this, "OnKnobsRead");
     HideWhereOff();
   }
-  void HideWhereOff() { object->SetActive(WGInviteManager::IsEnabled() && App::Title().SupportsFriendInviter()); }
+  void HideWhereOff() { object->SetActive(WGInviteManager::IsEnabled()); }
 
   // The invitations lead on to where the window that they replace would have led.
   void OnPingDone(bool connected) {
@@ -48,7 +48,7 @@ REGISTER(WGInvitePopupButton, MyButton);
 class UnlockableUIFriendInviter : public WGUnlockableUIElement {
   bool FeatureHidden() const override {
     const int level = App::GetGameEcon().friendInvButtonDisplayLevel;
-    return level < 0 || App::Title().PlayerLevel() < level;
+    return !App::Title().SupportsFriendInviter() || level < 0 || App::Title().PlayerLevel() < level;
   }
 };
 REGISTER(UnlockableUIFriendInviter, WGUnlockableUIElement);

@@ -1,6 +1,7 @@
 #include "social/invitations/WGScreenshotter.h"
 
 #include <algorithm>
+#include <future>
 
 #include "audio/WGSoundController.h"
 #include "core/app/App.h"
@@ -110,13 +111,15 @@ Routine WGScreenshotter::Take(bool share) {
   taken = Stage::Capture();
   if (share) {
     const std::string file = DeviceClock::LocalNow().ToText("yyyy-MM-dd-HHmmss") + ".png";
-    Files::Lasting().Replace(file, taken.bitmap->EncodePng());
+    // Packing it takes longer than a frame may.
+    auto png = std::async(std::launch::async, [bitmap = taken.bitmap] { return bitmap->EncodePng(); });
     WGSoundController::Play("Shutter");
     if (ScreenOverlay* screen = ScreenOverlay::Instance()) {
       screen->SetColor({1, 1, 1, 0.85f});
       screen->ToggleWhiteout(false, true, flash);
     }
     co_await Seconds{flash};
+    Files::Lasting().Replace(file, png.get());
     HandOver(file);
   }
   taking = false;
