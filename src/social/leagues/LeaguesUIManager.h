@@ -6,7 +6,7 @@
 #include "engine/controls/InputField.h"
 #include "social/accounts/AvatarSlotGenericPane.h"
 #include "social/leagues/LeaguesUIRows.h"
-#include "social/leagues/LeaguesUI_RaceTrack.h"
+#include "social/leagues/race/LeaguesUI_RaceTrack.h"
 #include "ui/tutorial/PaneMonolithTutorialHighlights.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/widgets/ExtraProgress.h"

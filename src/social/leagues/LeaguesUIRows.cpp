@@ -7,10 +7,10 @@
 #include "engine/values/Strings.h"
 #include "social/accounts/AvatarConfig.h"
 #include "social/accounts/SocialPicture.h"
-#include "social/leagues/ClubInfo_Window.h"
 #include "social/leagues/LeaguesManager.h"
 #include "social/leagues/LeaguesUIManager.h"
 #include "social/leagues/Profile_Window.h"
+#include "social/leagues/club/ClubInfo_Window.h"
 #include "ui/Localization.h"
 
 std::string LeaguesNumber(const Decimal& number) { return FormatNumber(number, App::GetGameEcon().numberFormatInt); }

@@ -1,4 +1,4 @@
-#include "social/leagues/ClubInfo_Window.h"
+#include "social/leagues/club/ClubInfo_Window.h"
 
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"

@@ -1,4 +1,4 @@
-#include "social/leagues/LeaguesUI_RaceTrack.h"
+#include "social/leagues/race/LeaguesUI_RaceTrack.h"
 
 #include <cmath>
 

@@ -1,4 +1,4 @@
-#include "social/leagues/LeaguesUIChatView.h"
+#include "social/leagues/chat/LeaguesUIChatView.h"
 
 #include "core/NotificationCenter.h"
 #include "engine/drawing/Colors.h"
@@ -38,7 +38,8 @@ void LeaguesUIChatLine::ShowSaid(const std::string& who, const std::string& what
   if (isOwn) words->color = *Colors::Find("moon");
   face->object->SetActive(!isOwn);
   if (isOwn) return;
-  face->picture = AvatarConfig::GetAvatarSpriteByID(speaker ? speaker->avatarId : static_cast<int>(who.size()) % 25);
+  face->picture = AvatarConfig::GetAvatarSpriteByID(
+      speaker ? speaker->avatarId : static_cast<int>(who.size()) % AvatarConfig::AvatarSpritesCount);
   SocialPicture::LayOver(*face, speaker ? speaker->SocialPicture() : "");
 }
 void LeaguesUIChatLine::ShowNews(const std::string& what) {
