@@ -13,7 +13,7 @@ constexpr size_t longestLine = 200;
 Answer EarnPoints(Call& call) {
   ClubCall club(call);
   int64_t points = ClubCall::Number(call.body["points"]);
-  if (club.IsForeign() || !club.IsMine()) return Refuse("Forbidden");
+  if (!club.IsMember()) return Refuse("Forbidden");
   if (points < 1 || points > mostPoints) return Refuse("That is no sum of points.");
   club.league.Earn(static_cast<int>(points));
   Json reply = club.Reply();
@@ -25,7 +25,7 @@ Answer EarnPoints(Call& call) {
 Answer GiveCoins(Call& call) {
   ClubCall club(call);
   int64_t coins = ClubCall::Number(call.body["coins"]);
-  if (club.IsForeign() || !club.IsMine()) return Refuse("Forbidden");
+  if (!club.IsMember()) return Refuse("Forbidden");
   if (std::ranges::count(gifts, coins) == 0) return Refuse("That is no sum of coins.");
   if (call.time < static_cast<double>(club.myself.gaveAt) + Crowd::day) return Refuse("You have already given today.");
   club.league.Give(static_cast<int>(coins));
@@ -35,7 +35,7 @@ Answer GiveCoins(Call& call) {
 Answer RaiseMultiplier(Call& call) {
   ClubCall club(call);
   Decimal step;
-  if (club.IsForeign() || !club.IsMine()) return Refuse("Forbidden");
+  if (!club.IsMember()) return Refuse("Forbidden");
   Json offered = call.server.settings.Knobs(call.title, call.time)["gameplay"]["c_m"]["m_io"];
   if (offered.Count() == 0) offered = Json::Array({"0.1", "0.2", "0.5", "1"});
   bool isOffered = Decimal::Parse(call.body["multiplier"].ToText(), step) &&
@@ -52,18 +52,18 @@ Answer RaiseMultiplier(Call& call) {
 
 Answer ReadChat(Call& call) {
   ClubCall club(call);
-  if (club.IsForeign() || !club.IsMine()) return Refuse("Forbidden");
+  if (!club.IsMember()) return Refuse("Forbidden");
   return Json::Object({{"success", true}, {"chat", Talk(call, club.league, club.myself.club).Chat()}});
 }
 Answer ReadLog(Call& call) {
   ClubCall club(call);
-  if (club.IsForeign() || !club.IsMine()) return Refuse("Forbidden");
+  if (!club.IsMember()) return Refuse("Forbidden");
   return Json::Object({{"success", true}, {"log", Talk(call, club.league, club.myself.club).Log()}});
 }
 Answer WriteChat(Call& call) {
   ClubCall club(call);
   std::string line = ClubCall::Line(call.body["message"], longestLine);
-  if (club.IsForeign() || !club.IsMine()) return Refuse("Forbidden");
+  if (!club.IsMember()) return Refuse("Forbidden");
   if (line.empty()) return Refuse("That says nothing.");
   Talk talk(call, club.league, club.myself.club);
   talk.Say(club.myself, line);

@@ -2,8 +2,6 @@
 
 // Who belongs to a club, and who decides that.
 namespace {
-constexpr size_t longestName = 24;
-
 // Why somebody can't join, or nothing.
 std::string Obstacle(const ClubCall& club, const League::Club& wanted) {
   if (!wanted.id) return "There is no such club.";
@@ -46,10 +44,8 @@ Answer SettleRequest(Call& call, bool welcome) {
   if (welcome && mine.IsFull()) return Refuse("This club is full.");
   club.league.Admit(mine, member, welcome);
   mine = club.Mine();
-  Json reply = club.Reply(), requests = Json::Array();
-  for (const League::Member& each : mine.asking)
-    requests.Add(Json::Object({{"id", each.id}, {"membership", each.Write()}}));
-  reply.Set("invites", requests);
+  Json reply = club.Reply();
+  reply.Set("invites", ClubCall::WriteRequests(mine));
   reply.Set("memberships", ClubCall::WriteAll(mine.members));
   return reply;
 }
@@ -59,7 +55,7 @@ Answer Remove(Call& call) {
   ClubCall club(call);
   League::Club mine = club.Mine();
   const League::Member* removed = mine.Find(ClubCall::Number(call.query["membership_id_to_remove"]));
-  if (club.IsForeign() || !club.IsMine() || !removed) return Refuse("Forbidden");
+  if (!club.IsMember() || !removed) return Refuse("Forbidden");
   bool may = removed->id == club.myself.id || club.Leads() || !removed->isActive ||
              (club.HelpsToLead() && removed->role == League::Role::Member);
   if (!may) return Refuse("Forbidden");
@@ -71,22 +67,21 @@ Answer Appoint(Call& call, const Json& sent, League::Role role) {
   ClubCall club(call);
   League::Club mine = club.Mine();
   const League::Member* member = mine.Find(ClubCall::Number(sent));
-  if (club.IsForeign() || !club.IsMine() || !club.Leads() || !member || member->role == League::Role::Leader)
-    return Refuse("Forbidden");
+  if (!club.IsMember() || !club.Leads() || !member || member->role == League::Role::Leader) return Refuse("Forbidden");
   club.league.Appoint(member->id, role);
   return club.Reply();
 }
 
 Answer Invitations(Call& call) {
   ClubCall club(call);
-  if (ClubCall::Number(call.parts[0]) != club.myself.id) return Refuse("Forbidden");
+  if (!club.IsMyself()) return Refuse("Forbidden");
   Json reply = club.Reply();
   reply.Set("guilds", ClubCall::WriteAll(club.league.Invited()));
   return reply;
 }
 Answer Invite(Call& call) {
   ClubCall club(call);
-  if (club.IsForeign() || !club.IsMine()) return Refuse("Forbidden");
+  if (!club.IsMember()) return Refuse("Forbidden");
   club.league.Invite(club.myself.club, ClubCall::Number(call.body["invited_membership_id"]));
   return club.Reply();
 }
@@ -94,7 +89,7 @@ Answer Invite(Call& call) {
 // Who is invited needs neither pears nor anybody's consent.
 Answer AnswerInvitation(Call& call, bool accepts) {
   ClubCall club(call);
-  if (ClubCall::Number(call.parts[0]) != club.myself.id) return Refuse("Forbidden");
+  if (!club.IsMyself()) return Refuse("Forbidden");
   auto invited = club.league.Invited();
   auto wanted = std::ranges::find(invited, ClubCall::Number(call.body["guild_id"]), &League::Club::id);
   if (accepts && wanted == invited.end()) return Refuse("This club is full.");
@@ -105,9 +100,10 @@ Answer AnswerInvitation(Call& call, bool accepts) {
 
 Answer Introduce(Call& call) {
   ClubCall club(call);
-  if (ClubCall::Number(call.parts[0]) != club.myself.id) return Refuse("Forbidden");
-  std::string name = ClubCall::Line(call.body["name"], longestName, true);
-  club.league.Introduce(name.empty() ? club.myself.name : name, std::clamp(call.body["avatar"].AsInt(), 0, 24));
+  if (!club.IsMyself()) return Refuse("Forbidden");
+  std::string name = ClubCall::Line(call.body["name"], ClubCall::longestName, true);
+  club.league.Introduce(name.empty() ? club.myself.name : name,
+                        std::clamp(call.body["avatar"].AsInt(), 0, League::faces - 1));
   // Others ask for a picture by it.
   std::string account = call.body["fbid"].AsText();
   if (account.size() > 30 || !std::ranges::all_of(account, [](unsigned char sign) { return std::isdigit(sign); }))
@@ -117,7 +113,7 @@ Answer Introduce(Call& call) {
 }
 Answer Begin(Call& call) {
   ClubCall club(call);
-  if (ClubCall::Number(call.parts[0]) != club.myself.id) return Refuse("Forbidden");
+  if (!club.IsMyself()) return Refuse("Forbidden");
   club.league.Begin();
   return club.Reply();
 }

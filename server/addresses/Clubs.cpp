@@ -4,7 +4,7 @@
 #include "server/GameServer.h"
 
 namespace {
-constexpr size_t longestName = 24, longestMotto = 50;
+constexpr size_t longestMotto = 50;
 constexpr int pearsAsked[] = {0, 500, 1000, 2500, 5000, 10000, 25000};
 
 Json Definition(const Json& list) { return Json::Object({{"definition", list}}); }
@@ -66,23 +66,20 @@ Answer OneClub(Call& call) {
   ClubCall club(call);
   League::Club asked = club.league.Find(ClubCall::Number(call.parts[0]));
   if (!asked.id) return Refuse("There is no such club.");
-  Json requests = Json::Array();
-  if (club.HelpsToLead() && club.myself.club == asked.id)
-    for (const League::Member& member : asked.asking)
-      requests.Add(Json::Object({{"id", member.id}, {"membership", member.Write()}}));
+  const bool mayAnswer = club.HelpsToLead() && club.myself.club == asked.id;
   Json reply = Json::Object({{"success", true}, {"myself", club.myself.Write()}});
   reply.Set("guild", asked.Write());
   reply.Set("memberships", ClubCall::WriteAll(asked.members));
-  reply.Set("invites", requests);
+  reply.Set("invites", mayAnswer ? ClubCall::WriteRequests(asked) : Json::Array());
   return reply;
 }
 
 // Of all that is sent only this counts.
 League::Charter Read(const Json& sent) {
   int required = static_cast<int>(ClubCall::Number(sent["vip_req"]));
-  return {.name = ClubCall::Line(sent["name"], longestName, true),
+  return {.name = ClubCall::Line(sent["name"], ClubCall::longestName, true),
           .motto = ClubCall::Line(sent["motto"], longestMotto),
-          .avatar = std::clamp(sent["avatar"].AsInt(), 0, 19),
+          .avatar = std::clamp(sent["avatar"].AsInt(), 0, League::emblems - 1),
           .isPrivate = sent["private"].AsBool(),
           .required = std::ranges::count(pearsAsked, required) > 0 ? required : 0};
 }
@@ -96,7 +93,7 @@ Answer FoundClub(Call& call) {
 }
 Answer EditClub(Call& call) {
   ClubCall club(call);
-  if (club.IsForeign() || !club.IsMine() || !club.Leads()) return Refuse("Forbidden");
+  if (!club.IsMember() || !club.Leads()) return Refuse("Forbidden");
   League::Charter charter = Read(call.body["guild"]);
   if (charter.name.empty()) return Refuse("Club requires a name.");
   club.league.Edit(charter);
@@ -134,7 +131,12 @@ bool ClubCall::IsForeign() const {
   return false;
 }
 
-bool ClubCall::IsMine(size_t part) const { return myself.club > 0 && myself.club == Number(call.parts[part]); }
+Json ClubCall::WriteRequests(const League::Club& club) {
+  Json requests = Json::Array();
+  for (const League::Member& member : club.asking)
+    requests.Add(Json::Object({{"id", member.id}, {"membership", member.Write()}}));
+  return requests;
+}
 
 Json ClubCall::Reply() const {
   League::Member now = league.Myself();

@@ -19,8 +19,10 @@ struct Club {
 struct ClubCall {
   explicit ClubCall(Call& call) : call(call), league(call), myself(league.Myself()) {}
 
-  bool IsForeign() const;              // somebody speaks for another member
-  bool IsMine(size_t part = 0) const;  // the club of the path
+  bool IsForeign() const;                                               // somebody speaks for another member
+  bool IsMyself() const { return Number(call.parts[0]) == myself.id; }  // the member of the path
+  bool IsMine() const { return myself.club > 0 && myself.club == Number(call.parts[0]); }  // its club
+  bool IsMember() const { return IsMine() && !IsForeign(); }
   League::Club Mine() const { return league.Find(myself.club); }
   bool Leads() const { return myself.club > 0 && myself.role == League::Role::Leader; }
   bool HelpsToLead() const { return myself.club > 0 && myself.role != League::Role::Member; }
@@ -28,8 +30,10 @@ struct ClubCall {
   // Each answer holds who asks and their club, so that the game never works with older ones.
   Json Reply() const;
 
+  static constexpr size_t longestName = 24;
   static int64_t Number(const Json& sent);
   static std::string Line(const Json& sent, size_t longest, bool isName = false);  // what others may be shown
+  static Json WriteRequests(const League::Club& club);                             // to join it
   template <typename List>
   static Json WriteAll(const List& list) {
     Json all = Json::Array();

@@ -64,7 +64,7 @@ double UsualPoints(int tier) { return 25.0 * 7 * UsualMembers(tier) * Growth(tie
 League::Member Bot(int64_t id, int tier) {
   return {.id = id,
           .name = Crowd::Name(id),
-          .avatar = Choice(25, id, 6),
+          .avatar = Choice(League::faces, id, 6),
           .level = 10 + Choice(60 * (League::tiers + 2 - tier), id, 7),
           .pears = 50 * Choice(200, id, 12),
           .coins = 50 * Choice(8, id, 13),
@@ -134,6 +134,9 @@ Json League::Club::Write() const {
                        {"level", level},
                        {"active_members", active}});
 }
+
+// Two of each tier rise and four fall.
+int League::Club::Step() const { return rank <= 2 && tier > bestTier ? -1 : rank > 11 && tier < tiers ? 1 : 0; }
 
 const League::Member* League::Club::Find(int64_t member) const {
   auto found = std::ranges::find(members, member, &Member::id);
@@ -269,7 +272,7 @@ League::Charter League::Known(int64_t id, int named) {
   auto words = Strings::Split(names[static_cast<size_t>(named) % names.size()], "\t");
   return {.name = words[0],
           .motto = words.size() > 1 ? words[1] : "",
-          .avatar = static_cast<int>((id / tiers + id % tiers * 3) % 20),  // those that begin in one race differ
+          .avatar = static_cast<int>((id / tiers + id % tiers * 3) % emblems),  // those that begin in one race differ
           .isPrivate = id % 6 == 5};
 }
 
@@ -459,7 +462,6 @@ void League::Arrive(double until) {
   }
 }
 
-// Two clubs of each tier rise and four fall.
 void League::Close(int64_t season) {
   const double end = (static_cast<double>(season) + 1) * Crowd::week + 4 * Crowd::day;
   Arrive(end - 1);
@@ -469,10 +471,9 @@ void League::Close(int64_t season) {
     auto race = Race(places, tier, {season, 7});
     Tell(race, season);
     for (const Club& club : race) {
-      const int step = club.rank <= 2 && tier > bestTier ? -1 : club.rank > 11 && tier < tiers ? 1 : 0;
-      if (step == 0) continue;
+      if (club.Step() == 0) continue;
       moved.push_back(*std::ranges::find(places, club.id, &Place::id));
-      moved.back().tier += step;
+      moved.back().tier += club.Step();
     }
   }
   for (const Place& place : moved) {
@@ -519,8 +520,8 @@ void League::Tell(const std::vector<Club>& race, int64_t season) {
       if (each.points < 1) continue;
       Json rewards = Json::Object({{"season", season},
                                    {"reward", Prize(club.tier, club.rank)},
-                                   {"promoted", club.rank <= 2 && club.tier > bestTier},
-                                   {"demoted", club.rank > 11 && club.tier < tiers},
+                                   {"promoted", club.Step() < 0},
+                                   {"demoted", club.Step() > 0},
                                    {"last_rank", club.rank},
                                    {"last_tier", club.tier},
                                    {"last_points_multiplier", club.multiplier.ToText()}});

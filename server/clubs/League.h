@@ -9,6 +9,7 @@
 class League {
  public:
   static constexpr int tiers = 15, clubsInTier = 15, bestTier = 1;
+  static constexpr int faces = 25, emblems = 20;  // pictures that the game has
 
   enum class Role { Member, CoLeader, Leader };
 
@@ -53,6 +54,7 @@ class League {
 
     Json Write() const;
     bool IsFull() const { return static_cast<int>(members.size()) >= places; }
+    int Step() const;  // to the tier in which its next season is: -1 rises, 1 falls
     int FinalPoints() const { return static_cast<int>((Decimal(points) * multiplier).Floor()); }
     const Member* Find(int64_t member) const;
   };
