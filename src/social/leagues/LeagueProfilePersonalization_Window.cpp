@@ -6,10 +6,12 @@
 #include "social/leagues/LeaguesManager.h"
 #include "social/leagues/LeaguesTracker.h"
 #include "social/leagues/Objectionable.h"
+#include "ui/Localization.h"
 
 void LeagueProfilePersonalization_Window::ShowAvatarWindow() {
   changeNameWindow->SetActive(false);
   changeImageWindow->SetActive(true);
+  title->text = Localization::Localize("league_how_you_look", "How you look");
   avatarButtons.Show(AvatarConfig::AvatarSpritesCount);
   for (int id = 0; id < AvatarConfig::AvatarSpritesCount; id++) {
     SceneObject& button = avatarButtons[static_cast<size_t>(id)];
@@ -32,6 +34,7 @@ void LeagueProfilePersonalization_Window::OnAvatarClicked(int avatarId) {
 void LeagueProfilePersonalization_Window::ShowNameWindow() {
   changeImageWindow->SetActive(false);
   changeNameWindow->SetActive(true);
+  title->text = Localization::Localize("league_your_name", "Your name");
   nameChangeInputField->changed.Add(this, &LeagueProfilePersonalization_Window::OnInputUpdated);
   nameChangeInputField->SetValue("");
   OnInputUpdated();
@@ -61,7 +64,8 @@ void LeagueProfilePersonalization_Window::ConfirmNameChange() {
 
 void LeagueProfilePersonalization_Window::Describe(Members<LeagueProfilePersonalization_Window>& m) {
   using L = LeagueProfilePersonalization_Window;
-  m.field("changeNameWindow", &L::changeNameWindow)
+  m.field("title", &L::title)
+      .field("changeNameWindow", &L::changeNameWindow)
       .field("changeImageWindow", &L::changeImageWindow)
       .field("avatarButtonTemplate", &L::avatarButtons)
       .field("nameChangeInputField", &L::nameChangeInputField)

@@ -2,6 +2,7 @@
 
 #include "engine/controls/Button.h"
 #include "engine/controls/InputField.h"
+#include "engine/interface/Text.h"
 #include "ui/lists/Repeated.h"
 #include "ui/windows/MRFWindow.h"
 
@@ -19,6 +20,7 @@ class LeagueProfilePersonalization_Window : public MRFWindow {
   void RollRandomName();
   void ConfirmNameChange();
 
+  Ref<Text> title;
   Ref<SceneObject> changeNameWindow, changeImageWindow;
   Repeated<SceneObject> avatarButtons;
   Ref<InputField> nameChangeInputField;

@@ -49,6 +49,12 @@ class ClubEdit_Window : public LeaguesWindow {
     clubImage->picture = AvatarConfig::GetGuildSpriteByID(charter.avatarId);
     nameInput->SetValue(charter.name);
     mottoInput->SetValue(charter.motto);
+    OfferRules();
+    OfferEmblems();
+    Listen();
+  }
+
+  void OfferRules() {
     std::vector<std::string> pears;
     for (const Decimal& option : LeaguesEconomy::requirementOptions)
       pears.push_back(pears.empty() ? Localization::Localize("none_upper", "NONE") : LeaguesNumber(option));
@@ -56,7 +62,22 @@ class ClubEdit_Window : public LeaguesWindow {
     privacy->SetOptions({Localization::Localize("anyone_can_join", "ANYONE CAN JOIN"),
                          Localization::Localize("invite_only", "INVITE ONLY")},
                         charter.inviteRequired ? 1 : 0);
-    nameInput->changed.Add({this, [this](const std::string&) { charter.name = Strings::Trim(nameInput->Value()); }});
+  }
+  void OfferEmblems() {
+    emblemButtons.Show(AvatarConfig::GuildSpritesCount);
+    for (int id = 0; id < AvatarConfig::GuildSpritesCount; id++) {
+      SceneObject& button = emblemButtons[static_cast<size_t>(id)];
+      button.name = "Avatar_" + std::to_string(id);
+      button.Find("Emblem")->Get<Image>()->picture = AvatarConfig::GetGuildSpriteByID(id);
+      button.Get<Button>()->clicked.Add({this, [this, id] { ChooseEmblem(id); }});
+    }
+  }
+
+  void Listen() {
+    nameInput->changed.Add({this, [this](const std::string&) {
+                              charter.name = Strings::Trim(nameInput->Value());
+                              Say("");
+                            }});
     mottoInput->changed.Add({this, [this](const std::string&) { charter.motto = Strings::Trim(mottoInput->Value()); }});
     nameInput->ended.Add({this, [this](const std::string&) { SubmitClubEdit(); }});
     mottoInput->ended.Add({this, [this](const std::string&) { SubmitClubEdit(); }});
@@ -70,13 +91,6 @@ class ClubEdit_Window : public LeaguesWindow {
                             charter.inviteRequired = index != 0;
                             SubmitClubEdit();
                           }});
-    emblemButtons.Show(AvatarConfig::GuildSpritesCount);
-    for (int id = 0; id < AvatarConfig::GuildSpritesCount; id++) {
-      SceneObject& button = emblemButtons[static_cast<size_t>(id)];
-      button.name = "Avatar_" + std::to_string(id);
-      button.Find("Emblem")->Get<Image>()->picture = AvatarConfig::GetGuildSpriteByID(id);
-      button.Get<Button>()->clicked.Add({this, [this, id] { ChooseEmblem(id); }});
-    }
   }
 
   void ToggleEmblems() { emblems->SetActive(!emblems->IsActive()); }
