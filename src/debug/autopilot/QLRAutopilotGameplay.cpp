@@ -2,6 +2,7 @@
 #include "core/autopilot/AutopilotManager.h"
 #include "core/scenes/SceneDictator.h"
 #include "daily/WGDailyChallengeManager.h"
+#include "economy/CurrencyController.h"
 #include "engine/input/Eyes.h"
 #include "engine/input/Hands.h"
 #include "engine/values/Random.h"
@@ -11,6 +12,7 @@
 #include "play/PlayingLevel.h"
 #include "play/board/WordRegion.h"
 #include "play/hints/HintFeatureManager.h"
+#include "play/hints/HintPrice.h"
 #include "play/wheel/Pan.h"
 #include "play/wheel/WheelFinger.h"
 #include "player/Player.h"
@@ -45,6 +47,7 @@ class QLRAutopilotGameplay : public AutopilotGameplay {
   void OnSceneLoaded(SceneType type) override {
     object->Get<AutopilotManager>()->AddIgnore(skipsLevels, false);
     onGameScene = SceneDictator::IsInGameScene();
+    if (type == SceneType::Game) askedInVain = false;
     if (MainController* controller = type == SceneType::Game ? MainController::Instance() : nullptr)
       controller->onLevelComplete.Add(this, &QLRAutopilotGameplay::HandleLevelComplete);
   }
@@ -55,8 +58,9 @@ class QLRAutopilotGameplay : public AutopilotGameplay {
   static constexpr int stepsPerHint = 5;
   static constexpr const char* skipsLevels = "SkipBtn";  // levels that are to be played
 
-  // Whether there are coins for it or not.
-  static bool AskForHint() {
+  // Without the coins only once in a level: what is offered then takes its time.
+  bool AskForHint() {
+    if (CurrencyController::GetBalance() < HintPrice::Letter() && std::exchange(askedInVain, true)) return false;
     WGHintButton* button = HintFeatureManager::HintButton();
     auto point = button ? Eyes::TapPoint(button->object) : std::nullopt;
     if (point) Hands::Tap(*point);
@@ -82,7 +86,7 @@ class QLRAutopilotGameplay : public AutopilotGameplay {
     pilot.AddIgnore("ChapterBookProgressBarFrame", false);
   }
 
-  bool onGameScene = false;
+  bool onGameScene = false, askedInVain = false;
   int steps = 0;
 };
 REGISTER(QLRAutopilotGameplay, AutopilotGameplay);
