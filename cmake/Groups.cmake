@@ -1,15 +1,9 @@
 # grouped(RESULT FOLDER SOURCE…) has up to eight sources of a folder compiled as one, which takes half the time. Each group
-# is a file in the build folder that includes them; named without the project's path, so that all checkouts agree. What is
-# under work stays single, as a change compiles its whole group.
-set(SINGLE "^(src|tests)/(titles|minigames|social)/")
+# is a file in the build folder that includes them; named without the project's path, so that all checkouts agree.
 
 function(grouped RESULT FOLDER)
   foreach(SOURCE IN LISTS ARGN)
     file(RELATIVE_PATH NAME ${CMAKE_SOURCE_DIR} ${SOURCE})
-    if(NAME MATCHES ${SINGLE})
-      list(APPEND SOURCES ${SOURCE})
-      continue()
-    endif()
     cmake_path(GET NAME PARENT_PATH PLACE)
     string(REPLACE "/" "_" PLACE ${PLACE})
     list(APPEND PLACES ${PLACE})

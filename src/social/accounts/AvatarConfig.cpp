@@ -2,10 +2,10 @@
 
 #include "engine/values/Random.h"
 
-static std::string Picture(const std::string& folder, int id, int count) {
+static std::string Numbered(const std::string& folder, int id, int count) {
   if (id < 0 || id >= count) id = Random::Shared().Range(0, count);
   return folder + std::to_string(id);
 }
 
-std::string AvatarConfig::GetAvatarSpriteByID(int id) { return Picture("social/avatars/", id, AvatarSpritesCount); }
-std::string AvatarConfig::GetGuildSpriteByID(int id) { return Picture("social/clubs/", id, GuildSpritesCount); }
+std::string AvatarConfig::GetAvatarSpriteByID(int id) { return Numbered("social/avatars/", id, AvatarSpritesCount); }
+std::string AvatarConfig::GetGuildSpriteByID(int id) { return Numbered("social/clubs/", id, GuildSpritesCount); }

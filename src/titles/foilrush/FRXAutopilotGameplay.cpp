@@ -50,4 +50,4 @@ class FRXAutopilotGameplay : public AutopilotGameplay {
 };
 REGISTER(FRXAutopilotGameplay, AutopilotGameplay);
 
-static const PlaysOnline foilrush("Foilrush");  // the service has all the money
+static const PlaysOnline needsService("Foilrush");  // the service has all the money
