@@ -175,6 +175,8 @@ void LeaguesDataController::NoticeChanges(int before) {
   LeaguesManager& leagues = *LeaguesManager::Instance();
   const int now = myProfile.guildServerId;
   const bool founded = isCreating && now > 0 && before != now, isNew = before == unknown;
+  // Here, and not with the founding's own answer: the game may have died before that came.
+  if (founded && myProfile.guildMaster) Pay(LeaguesEconomy::costToCreate, "Club Creation");
   if (now > 0) isCreating = false;
   if (!isNew && now > 0 && before != now)
     leagues.OnGuildStatusChanged(founded ? Change::createGuild : Change::joinGuild, before);
@@ -240,19 +242,15 @@ void LeaguesDataController::GetGuildLog() {
 }
 
 void LeaguesDataController::PurchaseGuild(const GuildCharter& club, Callback<bool> done) {
-  const Decimal cost = LeaguesEconomy::costToCreate;
-  if (CurrencyController::GetBalance() < cost) return done(false);
+  if (CurrencyController::GetBalance() < LeaguesEconomy::costToCreate) return done(false);
   isCreating = true;
-  Server().CreateGuild(club,
-                       {this,
-                        [done, cost] {
-                          Pay(cost, "Club Creation");
-                          done(true);
-                        }},
-                       {this, [done] {
-                          isCreating = false;
-                          done(false);
-                        }});
+  Action agreed{this, [done] { done(true); }};
+  Action failed{this, [done] {
+                  // Without an answer the club may be there all the same.
+                  if (Server().wasRefused) isCreating = false;
+                  done(false);
+                }};
+  Server().CreateGuild(club, agreed, failed);
 }
 void LeaguesDataController::UpdateMyGuildInfo(const GuildCharter& club, Callback<bool> done) {
   Server().UpdateGuildInfo(myProfile, club, {this, [done] { done(true); }}, {this, [done] { done(false); }});
@@ -269,6 +267,7 @@ void LeaguesDataController::JoinGuild(int id, Callback<bool> done) {
 }
 void LeaguesDataController::RespondToClubInvite(int id, bool accepted) {
   if (MyGuild()) return;
+  isCreating = false;
   std::erase(myGuildInvites, id);
   Server().ConsumeClubInvite(myProfile, id, accepted, {}, {});
 }

@@ -133,9 +133,8 @@ void LeaguesManager::OnGuildStatusChanged(GuildStateChange change, int clubBefor
 
 // What the game asks by itself may fail in silence; pages and windows that wait hear of it.
 void LeaguesManager::HandleError(const std::string& path, const Json& reply) {
-  const std::string reason = reply["errors"][0].AsText();
-  if (reason.empty() || reason == "WebException")
-    return NotificationCenter::PostNotification(this, "OnError_Null_Response");
+  const std::string reason = LeaguesServerController::Reason(reply);
+  if (reason.empty()) return NotificationCenter::PostNotification(this, "OnError_Null_Response");
   if (reason == "Forbidden") {
     data.UpdateMyGuildInvites();
     return data.UpdateEligibleGuildsToJoin();

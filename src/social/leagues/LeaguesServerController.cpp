@@ -36,6 +36,11 @@ LeaguesServerController::OnReply Then(const Action& done) {
 }
 }  // namespace
 
+std::string LeaguesServerController::Reason(const Json& reply) {
+  const std::string reason = reply["errors"][0].AsText();
+  return reason == "WebException" ? "" : reason;
+}
+
 void LeaguesServerController::InitialRequest(OnReply done, Action failed) {
   DoRequest(RequestType::Get, clubs, ForPlayer(), std::move(done), std::move(failed));
 }
@@ -135,6 +140,7 @@ void LeaguesServerController::DoRequest(RequestType type, const std::string& pat
                                   LeaguesManager* leagues = LeaguesManager::Instance();
                                   if (!leagues) return;
                                   if (!reply.IsObject() || !reply["success"].AsBool(true)) {
+                                    leagues->server.wasRefused = !Reason(reply).empty();
                                     failed();
                                     leagues->HandleError(path, reply);
                                     return;

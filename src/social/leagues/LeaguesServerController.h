@@ -10,6 +10,9 @@ class LeaguesServerController : public Tracked {
  public:
   using OnReply = Callback<const Json&>;
 
+  bool wasRefused = false;                       // the last failure was the server's decision, and not a lost answer
+  static std::string Reason(const Json& reply);  // why it refuses; empty when there was no answer
+
   void InitialRequest(OnReply done, Action failed);
   void UpdateUserInfo(const Profile& me, Action done);
 

@@ -1,4 +1,5 @@
 #include "core/app/App.h"
+#include "engine/storage/Stored.h"
 #include "engine/values/Random.h"
 #include "player/Player.h"
 #include "social/leagues/LeaguesManager.h"
@@ -87,5 +88,21 @@ TEST_F(LeaguesGarbageTest, DamagedClubsDoNoHarm) {
   Pass(3);
   ASSERT_TRUE(LeaguesManager::MyGuild());
   EXPECT_EQ(LeaguesManager::MyGuild()->name, "Moths");  // the next good one counts as ever
+}
+
+TEST_F(LeaguesGarbageTest, AClubIsPaidOnceAlsoWhenTheGameDiedBeforeTheAnswer) {
+  static constexpr Stored<bool> wasFounding{"is_creating"};
+  reply = R"({"success": true, "myself": {"id": 7, "name": "Ann", "guild_id": -1}})";
+  Begin(server.url);
+  App::Player().level = 10;
+  Pass(2);
+  const Decimal coins = App::Player().Credits();
+  wasFounding = true;  // as it was left
+  reply = club;
+  for (int times = 0; times < 3; times++) {
+    LeaguesManager::Instance()->ResetRefreshTime();
+    Pass(2);
+    EXPECT_EQ(App::Player().Credits(), coins - 120);
+  }
 }
 }  // namespace
