@@ -31,6 +31,7 @@ void ZMRFtuxDemoWindow::Setup(FTUX_TYPE type) {
   ZMRMainController* controller = ZMRMainController::Instance();
   ZMRUIGrid* grid = ZMRUIGrid::Instance();
   if (!controller || !grid) return CloseWindow();
+  tutorialMessage->object->Parent()->transform.SetPosition(OnWindow(TextPreview::Instance()->object));
   checkTouch = type != FTUX_TYPE::SWIPE_TO_MAKE_WORDS;
   grid->onPathChanged.Add(this, &ZMRFtuxDemoWindow::CloseWindow);
   controller->onWordSubmitted.Add(this, [this](const std::string&) { CloseWindow(); });
