@@ -200,6 +200,7 @@ std::string Talk::Fill(const Json& line) const {
   for (auto& [key, value] : values.Members()) {
     std::string shown = value.ToText();
     if (key == "rank" && !spanish) shown += shown == "1" ? "st" : shown == "2" ? "nd" : shown == "3" ? "rd" : "th";
+    if (key == "factor" && spanish) shown = Strings::Replace(shown, ".", ",");
     text = Strings::Replace(text, "{" + key + "}", shown);
   }
   if (values.Has("hours"))

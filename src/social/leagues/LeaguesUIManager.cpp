@@ -120,11 +120,12 @@ void LeaguesUIManager::ShowClub(const Guild& club) {
   std::string mine = LeaguesNumber(me.leaguePoints);
   const float ticket = WGSubscriptionManager::GetPointMultiplier();
   if (App::Game() == WordGames::Askerlane && ticket > 0 && me.leaguePoints > 0)
-    mine += " ×" + FormatNumber(ticket, "0.#");
+    mine += " ×" + LeaguesFactor(Decimal(ticket));
   mySeasonPoints->text = mine;
   currencyName->text = LeaguesCurrency();
   std::string points = LeaguesNumber(club.leaguePoints);
-  clubPoints->text = club.leaguePointsMultiplier == 1 ? points : points + " ×" + club.leaguePointsMultiplier.ToText();
+  clubPoints->text =
+      club.leaguePointsMultiplier == 1 ? points : points + " ×" + LeaguesFactor(club.leaguePointsMultiplier);
   ShowClubLevel(*levelText, *levelBar, club);
   memberCount->text = FormatText(Localization::Localize("league_members_of", "{0} of {1} members"), club.memberCount,
                                  club.maximumMembers);

@@ -14,6 +14,7 @@
 #include "ui/Localization.h"
 
 std::string LeaguesNumber(const Decimal& number) { return FormatNumber(number, App::GetGameEcon().numberFormatInt); }
+std::string LeaguesFactor(const Decimal& factor) { return FormatNumber(factor, "0.##"); }
 
 std::string LeaguesCurrency() { return Strings::Lower(App::Title().GetGoldenPearNameForGame()); }
 std::string LeaguesPrizePicture() { return App::Title().LeaguesRewardsCoins() ? "rewards/coin" : "rewards/gem"; }

@@ -8,6 +8,7 @@
 #include "ui/widgets/ExtraProgress.h"
 
 std::string LeaguesNumber(const Decimal& number);  // as the title writes amounts
+std::string LeaguesFactor(const Decimal& factor);  // such as 1.5
 std::string LeaguesCurrency();                     // what counts for the club, as "golden pears"
 std::string LeaguesPrizePicture();                 // of what the title pays in
 void ShowMedal(Image& medal, Text& numeral, int tier);

@@ -28,7 +28,7 @@ class WGClubMultiplierPopup : public LeaguesWindow {
     const auto& options = LeaguesEconomy::multiplierOptions;
     steps.Show(options.size());
     for (size_t at = 0; at < options.size(); at++) {
-      steps[at].Find("Step")->Get<Text>()->text = "+" + options[at].ToText();
+      steps[at].Find("Step")->Get<Text>()->text = "+" + LeaguesFactor(options[at]);
       Buying(at)->onConnectionClick = {this, [this, at](bool connected) { Buy(at, connected); }};
     }
     Refresh();
@@ -39,7 +39,7 @@ class WGClubMultiplierPopup : public LeaguesWindow {
     const Guild* club = LeaguesManager::MyGuild();
     if (!club) return CloseWindow();
     const Decimal factor = club->leaguePointsMultiplier;
-    current->text = "×" + factor.ToText();
+    current->text = "×" + LeaguesFactor(factor);
     points->text = LeaguesNumber(club->leaguePoints);
     bonus->text = "+" + LeaguesNumber(club->LeaguePointsFinal() - club->leaguePoints);
     const auto& options = LeaguesEconomy::multiplierOptions;
