@@ -51,7 +51,10 @@ const DebugPage page("Timbrelle", [](DebugEntries& entries) {
         .Switch(
             "Easy Mode", [play] { return GamePlay::IsEasyMode(play->CurrentLevel()); }, SetEasyMode)
         .Press("Refresh All Shapes", [play] { play->RegenerateNewShapes(); });
-  entries.Show("Life Timer", LifeTimer).Value("Lives").Watch("Current Level Info", HackBehavior::GetGameLevelInfo);
+  entries.Show("Life Timer", LifeTimer)
+      .Value("Lives")
+      .As("Lives")
+      .Watch("Current Level Info", HackBehavior::GetGameLevelInfo);
   entries.Group("FTUX", 114)
       .Press("Reset Goals FTUX", Forget({FtuxId::GOAL_COLUMNS, FtuxId::GOAL_ROWS, FtuxId::GOAL_REMOVEBLOCK}))
       .Press("Reset Grid Blocks FTUX", Forget({FtuxId::BLOCKS_DOT, FtuxId::BLOCKS_STONE, FtuxId::BLOCKS_STONE_CRACKED}))
