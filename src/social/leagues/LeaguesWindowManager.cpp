@@ -5,6 +5,10 @@
 #include "economy/store/WGStoreProxy.h"
 #include "ui/windows/WGMessagePopup.h"
 
+void LeaguesWindow::GoOnTo(const std::string& windowClass) {
+  if (LeaguesWindowManager* windows = LeaguesWindowManager::Instance()) windows->ShowPaneMonolith(windowClass, true);
+  CloseWindow();
+}
 void LeaguesWindow::SayOffline() {
   CloseWindow();
   WGMessagePopup::ShowInternetRequired();

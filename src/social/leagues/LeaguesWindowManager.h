@@ -6,6 +6,7 @@
 // The base of the windows that open before the hill.
 class LeaguesWindow : public MRFWindow {
  protected:
+  void GoOnTo(const std::string& windowClass);   // which takes this one's place
   void SayOffline();                             // and that nothing can be done here without a connection
   void OfferCoins(TrackerPurchasePoints point);  // for a price that the player can't pay; then this window is back
 };
