@@ -197,11 +197,12 @@ void WGInviteManager::OfferReward() {
   if (auto* window = windows->ShowPaneMonolith<WGInvite>()) window->SetStatus(WGInvite::WGInviteStatus::COLLECT);
 }
 
-// A reward goes first, and the server knows whether there is one.
+// Everything else goes first, also a reward, and the server knows whether there is one.
 bool WGInviteManager::CanShowFTUX() const {
+  const WGWindowManager* windows = WGWindowManager::Instance();
   const bool knowsRewards = memberId != unknown || App::ApiRequester().ServerURL().empty();
   return IsEnabled() && App::Title().SupportsFriendInviter() && knowsRewards && !explained &&
-         App::Title().PlayerLevel() >= App::GetGameEcon().fInviterFTUX && !Objects::First<WGInvite>(true);
+         App::Title().PlayerLevel() >= App::GetGameEcon().fInviterFTUX && windows && !windows->HasQueuedWindows();
 }
 
 void WGInviteManager::ShowFTUX() {
