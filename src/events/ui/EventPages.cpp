@@ -27,6 +27,12 @@ void EventPages::Enabled() {
   Refresh();
 }
 
+// By now the window itself has taken the back key.
+void EventPages::Start() {
+  hasStarted = true;
+  if (handler && handler->IsRewardReadyToCollect()) TakeBackKey();
+}
+
 void EventPages::Disabled() { DeviceKeypressManager::RemoveBackAction({this, &EventPages::Collect}); }
 
 void EventPages::Refresh() {
@@ -50,6 +56,13 @@ void EventPages::Refresh() {
   waits ? ShowPrizes() : ShowInfo();
 }
 
+// A prize is collected, never left behind.
+void EventPages::TakeBackKey() {
+  object->Get<MRFWindow>()->IgnoreBack();
+  DeviceKeypressManager::RemoveBackAction({this, &EventPages::Collect});
+  DeviceKeypressManager::AddBackAction({this, &EventPages::Collect});
+}
+
 void EventPages::ShowInfo() {
   description->text = handler->GetDescription();
   if (progress) {
@@ -71,9 +84,7 @@ void EventPages::ShowInfo() {
 }
 
 void EventPages::ShowPrizes() {
-  object->Get<MRFWindow>()->IgnoreBack();
-  DeviceKeypressManager::RemoveBackAction({this, &EventPages::Collect});
-  DeviceKeypressManager::AddBackAction({this, &EventPages::Collect});
+  if (hasStarted) TakeBackKey();
   prizeText->text = handler->GetPrizeText();
   if (game) game->SetActive(false);
   const std::vector<EventPrize> won = handler->GetPrizes();

@@ -32,14 +32,17 @@ class EventPages : public Component {
  private:
   void Created() override;
   void Enabled() override;
+  void Start() override;
   void Disabled() override;
   void ShowInfo();
   void ShowPrizes();
+  void TakeBackKey();
   void Play();
   void Collect();
   void End();
   void Close() { object->Get<MRFWindow>()->CloseWindow(); }
 
+  bool hasStarted = false;
   Ref<WGEventHandler> handler;
   Ref<SceneObject> info, prizes, closeButton, ribbon;
   Ref<Text> ribbonTitle, title, description, progressText, playText, prizeText, collectText;
