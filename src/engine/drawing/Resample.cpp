@@ -42,13 +42,15 @@ void NarrowRow(uint32_t* to, const uint32_t* from, const std::vector<PixelShare>
 
 // Whole rows at a time and channel by channel, which is many times as quick as pixel by pixel. The weights add up to
 // 256, so that 16 bits hold every sum.
-void MixRows(uint32_t* to, const Bitmap& source, const PixelShare& share, std::vector<uint16_t>& sums) {
-  if (share.weights.size() == 1) return void(std::copy_n(source.Row(share.first), source.width, to));
-  uint16_t* __restrict sum = sums.data();
+void MixRows(uint32_t* to, const Bitmap& source, int left, int top, const PixelShare& share,
+             std::vector<uint16_t>& sums) {
   size_t count = sums.size();
+  top += share.first;
+  if (share.weights.size() == 1) return void(std::copy_n(source.Row(top) + left, count / 4, to));
+  uint16_t* __restrict sum = sums.data();
   std::fill_n(sum, count, uint16_t(0));
   for (size_t i = 0; i < share.weights.size(); i++) {
-    auto* from = reinterpret_cast<const uint8_t*>(source.Row(share.first + int(i)));
+    auto* from = reinterpret_cast<const uint8_t*>(source.Row(top + int(i)) + left);
     uint16_t weight = uint16_t(share.weights[i]);
     for (size_t x = 0; x < count; x++) sum[x] = uint16_t(sum[x] + from[x] * weight);
   }
@@ -66,11 +68,22 @@ std::vector<PixelShare> Evenly(int from, int to) {
 
 Bitmap Resample(const Bitmap& source, const SDL_Rect& region, const std::vector<PixelShare>& across,
                 const std::vector<PixelShare>& down) {
-  int width = int(across.size()), height = int(down.size());
-  Bitmap narrow(width, region.h), result(width, height);
+  const int width = int(across.size()), height = int(down.size());
+  Bitmap result(width, height);
+  if (height <= region.h) {  // a row after the other, without a second picture in between
+    std::vector<uint32_t> row(size_t(region.w));
+    std::vector<uint16_t> sums(size_t(region.w) * 4);
+    for (int y = 0; y < height; y++) {
+      MixRows(row.data(), source, region.x, region.y, down[y], sums);
+      NarrowRow(result.Row(y), row.data(), across);
+    }
+    return result;
+  }
+  // Rows that will be used for several others are narrowed only once.
+  Bitmap narrow(width, region.h);
   std::vector<uint16_t> sums(size_t(width) * 4);
   for (int y = 0; y < region.h; y++) NarrowRow(narrow.Row(y), source.Row(region.y + y) + region.x, across);
-  for (int y = 0; y < height; y++) MixRows(result.Row(y), narrow, down[y], sums);
+  for (int y = 0; y < height; y++) MixRows(result.Row(y), narrow, 0, 0, down[y], sums);
   return result;
 }
 

@@ -23,7 +23,7 @@ class QZAFreeGemPopup : public WGFreeHintPopup {
     WGFreeHintPopup::SetUp();
     coinsAnim->object->SetActive(!BringsGems());
     gemsAnim->object->SetActive(BringsGems());
-    film->picture = BringsGems() ? "adverts/gem_film" : "adverts/film";
+    film->picture = BringsGems() ? "askerlane/rewards/gem_film" : "adverts/film";
     title->text = BringsGems() ? Localization::Localize("qza_free_gems", "Free gems")
                                : Localization::Localize("free_coins", "Free coins");
     if (!BringsGems()) return;
