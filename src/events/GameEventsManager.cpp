@@ -40,6 +40,7 @@ void SetReport(const std::string& id, const Json& data) {
 DateTime GameEventsManager::ServerTime() { return DateTimeCheat::UtcNow() + serverOffset; }
 
 void GameEventsManager::InitMonoSingleton() {
+  serverOffset = {};
   SceneDictator::Instance()->onSceneLoaded.Add(this, &GameEventsManager::OnSceneLoaded);
   Application::paused.Add(this, &GameEventsManager::OnPause);
   AsyncExecution::Instance()->Async({this, &GameEventsManager::Init}, 2.4f);

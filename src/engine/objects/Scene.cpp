@@ -113,6 +113,6 @@ void Scenes::Clear() {
   for (Scene* scene : Loaded())
     while (!scene->roots.empty()) Lifecycle::Remove(*scene->roots.front());
   scenes.clear();
-  requests.clear();
+  for (Request& dropped : std::exchange(requests, {})) dropped.operation->done = true;
   active = nullptr;
 }
