@@ -28,6 +28,10 @@ constexpr Stored<int> cachedPoints{"PP_iuon213-xzc"};
 // game, and then the next one tells whether they have arrived.
 constexpr Stored<int> sentPoints{"league_points_sent"}, earnedBefore{"league_points_before"};
 
+// The coins that were offered to the club, and when the player had given before. They are spent as soon as the server
+// tells of a later gift, also when its first answer got lost with the game.
+constexpr Stored<int> offeredCoins{"league_coins_offered"}, gaveBefore{"league_gave_before"};
+
 // The season and the day whose prizes were taken last. The server repeats them until the next one.
 const Synced takenSeason{"league_season"}, takenDay{"league_reward_day"};
 constexpr Stored<int> unpaidReward{"league_unpaid"}, lastTier{"league_last_tier", -1},
@@ -57,6 +61,12 @@ std::vector<std::string> ReadLines(const Json& list) {
 // While the server answered, the coins may have gone elsewhere. Then the rest has to do.
 void Pay(const Decimal& cost, const std::string& source) {
   CurrencyController::DebitBalance(std::min(cost, CurrencyController::GetBalance()), source);
+}
+
+void PayOfferedCoins() {
+  const int coins = offeredCoins;
+  offeredCoins = 0;
+  if (coins > 0) Pay(coins, "Club Contribution");
 }
 
 LeaguesServerController& Server() { return LeaguesManager::Instance()->server; }
@@ -152,6 +162,7 @@ void LeaguesDataController::DataFilter(const Json& reply) {
   myProfile = Read<Profile>(reply["myself"]);
   myProfile.goldenCurrency = App::Player().Stars();
   if (!sending) SettleSent();
+  if (myProfile.contributedAt > gaveBefore) PayOfferedCoins();
   if (reply["guild"]["id"].AsInt() > 0) {
     Guild& guild = Merge(reply["guild"]);
     if (reply.Has("memberships")) guild.members = ReadAll<Profile>(reply["memberships"]);
@@ -198,6 +209,7 @@ void LeaguesDataController::Forget() {
   for (auto* list : {&rankedGuilds, &rankedGuildsInTier, &eligibleGuilds, &myGuildInvites}) list->clear();
   cachedPoints = 0;
   sentPoints = 0;
+  offeredCoins = 0;
   guildId = unknown;
 }
 
@@ -317,14 +329,19 @@ void LeaguesDataController::SendChatMessage(const std::string& message, Callback
 }
 
 void LeaguesDataController::ContributeCoins(const Decimal& coins, Callback<bool> done) {
+  offeredCoins = static_cast<int>(coins);
+  gaveBefore = myProfile.contributedAt;
   Server().ContributeCoins(myProfile, coins,
                            {this,
                             [done, coins] {
                               LeaguesTracker::AddDirectCreditContribution(coins, "Club Level");
-                              Pay(coins, "Club Contribution");
+                              PayOfferedCoins();
                               done(true);
                             }},
-                           {this, [done] { done(false); }});
+                           {this, [done] {
+                              if (Server().wasRefused) offeredCoins = 0;
+                              done(false);
+                            }});
 }
 void LeaguesDataController::ContributeMultiplier(int option, const Decimal& step, const Decimal& cost,
                                                  Callback<bool> done) {

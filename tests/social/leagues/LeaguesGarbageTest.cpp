@@ -105,4 +105,23 @@ TEST_F(LeaguesGarbageTest, AClubIsPaidOnceAlsoWhenTheGameDiedBeforeTheAnswer) {
     EXPECT_EQ(App::Player().Credits(), coins - 120);
   }
 }
+
+TEST_F(LeaguesGarbageTest, AGiftToTheClubIsPaidOnceAlsoWhenItsAnswerGotLost) {
+  reply = club;
+  Begin(server.url);
+  App::Player().level = 10;
+  Pass(2);
+  const Decimal coins = App::Player().Credits();
+  reply = "";
+  LeaguesManager::Instance()->data.ContributeCoins(50, {});
+  Pass(2);
+  EXPECT_EQ(App::Player().Credits(), coins);
+  reply = club;
+  reply.replace(reply.find("1700000000"), 10, "1700090000");
+  for (int times = 0; times < 3; times++) {
+    LeaguesManager::Instance()->ResetRefreshTime();
+    Pass(2);
+    EXPECT_EQ(App::Player().Credits(), coins - 50);
+  }
+}
 }  // namespace
