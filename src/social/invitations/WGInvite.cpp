@@ -58,7 +58,10 @@ void WGInvite::SetSending(bool value) {
 }
 
 void WGInvite::OnComposer(bool opened) {
-  if (opened) return void(ThankSoon());
+  if (opened) {
+    WGInviteManager::SetInviteSent();  // now, as phones like to end a game that waits behind a composer
+    return void(ThankSoon());
+  }
   SetSending(false);
   GiveWayTo(WGMessagePopup::ShowInternetRequired({}, true));
 }
@@ -67,7 +70,6 @@ void WGInvite::OnComposer(bool opened) {
 Routine WGInvite::ThankSoon() {
   co_await Seconds{1};
   SetSending(false);
-  WGInviteManager::SetInviteSent();
   SetStatus(WGInviteStatus::SENT);
 }
 
