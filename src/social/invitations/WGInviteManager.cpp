@@ -30,6 +30,7 @@ constexpr Stored<int> invitesSent{"wfi_invites_send"};
 constexpr Stored<bool> explained{"wfi_ftux"}, sentFromWindow{"friend_invite_sent"};
 constexpr const char* codeKey = "wfi_amb_code";      // waits to be told to the game server
 constexpr const char* coinedKey = "Coined_FriendIDs";  // "12:7:40"; missing until the device has seen a first list
+constexpr Stored<int> coinedBy{"wfi_coined_by"};       // whose friends that list told of
 
 const DuePopup invited(PopupTurn::InviteRewards, [](PopupRound&) {
   if (WGInviteManager* invites = WGInviteManager::Instance()) invites->Greet();
@@ -76,7 +77,16 @@ bool WGInviteManager::InviteSent() { return sentFromWindow; }
 void WGInviteManager::SetInviteSent() { sentFromWindow = true; }
 int WGInviteManager::InvitesSend() { return invitesSent; }
 
-void WGInviteManager::InitMonoSingleton() { NotificationCenter::AddObserver(this, "OnServerSync"); }
+void WGInviteManager::InitMonoSingleton() {
+  for (const char* news : {"OnServerSync", "OnServerImportResponded"}) NotificationCenter::AddObserver(this, news);
+}
+
+// Another progress has another number, and friends of its own.
+void WGInviteManager::OnServerImportResponded() {
+  memberId = unknown;
+  profileAsked = false;
+  needCoinedFriends.clear();
+}
 
 void WGInviteManager::OnServerSync() {
   hasSession = true;
@@ -152,9 +162,11 @@ void WGInviteManager::OnProfile(const Json& reply) {
   if (waiting) FinishSending();
 }
 
-// Friends who had stayed before this device first looked bring nothing: another one may have paid for them.
+// Friends who had stayed before this device first looked bring nothing: another one may have paid for them. The same
+// goes for those of a progress that was brought here.
 void WGInviteManager::FindRewards(const Json& invites) {
-  const bool first = !Store::Has(coinedKey);
+  const bool first = !Store::Has(coinedKey) || (coinedBy.IsStored() && coinedBy != memberId);
+  coinedBy = memberId;
   coinedFriends.clear();
   needCoinedFriends.clear();
   for (const std::string& part : Strings::Split(Store::GetText(coinedKey), ":", false))
@@ -247,6 +259,7 @@ void WGInviteManager::ComposeAnything(const std::string& link) {
 }
 
 void WGInviteManager::Describe(Members<WGInviteManager>& m) {
-  m.handler("OnServerSync", &WGInviteManager::OnServerSync);
+  m.handler("OnServerSync", &WGInviteManager::OnServerSync)
+      .handler("OnServerImportResponded", &WGInviteManager::OnServerImportResponded);
 }
 REGISTER(WGInviteManager, Component);

@@ -38,6 +38,7 @@ class WGInviteManager : public MonoSingleton<WGInviteManager> {
 
   void InitMonoSingleton() override;
   void OnServerSync();
+  void OnServerImportResponded();
 
   // Of those who were invited.
   void AskForInviter();

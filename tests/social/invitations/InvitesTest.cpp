@@ -70,4 +70,22 @@ TEST_F(InvitesTest, ARefusedCodeIsToldOnceARun) {
   EXPECT_EQ(Store::GetText("wfi_amb_code"), "12");
   EXPECT_FALSE(WGInviteManager::IsInvited());
 }
+
+TEST_F(InvitesTest, FriendsOfAProgressFromAnotherDeviceAreNotPaidAgain) {
+  answers["/api/word/profiles"] = R"({"profile": {"m_id": 5}, "invites": []})";
+  Begin(server.url);
+  WGInviteManager::Instance()->Greet();
+  Synchronise();
+  answers["/api/word/profiles"] = R"({"profile": {"m_id": 6}, "invites": [{"m_id": 8, "level": 12}]})";
+  NotificationCenter::PostNotification(nullptr, "OnServerImportResponded");
+  Synchronise();
+  EXPECT_EQ(Store::GetText("Coined_FriendIDs"), "8");
+  EXPECT_EQ(WGInviteManager::reward.Amount(), 0);
+  answers["/api/word/profiles"] =
+      R"({"profile": {"m_id": 6}, "invites": [{"m_id": 8, "level": 12}, {"m_id": 9, "level": 12}]})";
+  Begin(server.url);
+  WGInviteManager::Instance()->Greet();
+  Synchronise();
+  EXPECT_EQ(WGInviteManager::reward.Amount(), 240);
+}
 }  // namespace
