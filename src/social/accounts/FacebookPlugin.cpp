@@ -1,7 +1,5 @@
 #include "social/accounts/FacebookPlugin.h"
 
-#include <algorithm>
-
 #include "core/D.h"
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
@@ -38,14 +36,12 @@ void FacebookPlugin::Init() {
   if (!std::exchange(initialized, true)) SocialNetwork::Start(OnStarted);
 }
 
-void FacebookPlugin::OnStarted(bool started) {
+void FacebookPlugin::OnStarted(bool success) {
+  started = success;
   if (!started) return Log::Error("Failed to Initialize the Facebook SDK");
   SocialNetwork::AskForFirstLink(FollowLink);
   SocialNetwork::AskForLink(FollowLink);
-  if (IsLoggedIn())
-    EnterLoggedIn(false);
-  else
-    available = {FBTasks::TASK_LOGIN};
+  if (IsLoggedIn()) EnterLoggedIn(false);
   App::Tracker().Track(std::string("FB") + Events::APP_LAUNCHED);
 }
 
@@ -54,15 +50,17 @@ std::string FacebookPlugin::UserFbid() {
   return userId.empty() ? App::Player().Properties().offlineFbId : userId;
 }
 
-bool FacebookPlugin::TaskAvailable(FBTasks task) { return std::ranges::count(available, task) > 0; }
-bool FacebookPlugin::TaskComplete(FBTasks task) { return std::ranges::count(complete, task) > 0; }
+bool FacebookPlugin::TaskAvailable(FBTasks task) {
+  return task == FBTasks::TASK_LOGIN && started && !IsLoggedIn();
+}
+bool FacebookPlugin::TaskComplete(FBTasks task) { return task == FBTasks::TASK_LOGIN && IsLoggedIn(); }
 
 void FacebookPlugin::PerformTask(FBTasks task) {
   if (task != FBTasks::TASK_LOGIN) return;
   SocialNetwork::LogIn(Strings::Split(App::Configuration().appConfig.facebookPermissions, ",", false), OnLoginAnswered);
 }
 void FacebookPlugin::PerformFirstAvailableTask() {
-  if (!available.empty()) PerformTask(*std::ranges::min_element(available));
+  if (TaskAvailable(FBTasks::TASK_LOGIN)) PerformTask(FBTasks::TASK_LOGIN);
 }
 
 bool FacebookPlugin::IsFirstConnection() { return App::Player().Properties().onlineFbId.empty(); }
@@ -80,8 +78,6 @@ void FacebookPlugin::OnLoginAnswered() {
 void FacebookPlugin::EnterLoggedIn(bool byPlayer) {
   PlayerProperties& properties = App::Player().Properties();
   properties.onlineFbId = userId = SocialNetwork::UserId();
-  std::erase(available, FBTasks::TASK_LOGIN);
-  complete = {FBTasks::TASK_LOGIN};
   GetUserFriends();
   RetrieveBasicInfo(byPlayer);
   properties.Save();

@@ -34,15 +34,14 @@ class FacebookPlugin {
   static void PostScreenshot(const std::string& png);
 
  private:
-  static void OnStarted(bool started);
+  static void OnStarted(bool success);
   static void OnLoginAnswered();
   static void EnterLoggedIn(bool byPlayer);
   static void GetUserFriends();
   static void RetrieveBasicInfo(bool byPlayer);
   static void Tell(FBRequest request, bool success);
 
-  static inline bool initialized = false, firstConnection = false;
+  static inline bool initialized = false, started = false, firstConnection = false;
   static inline std::string userId;
   static inline std::vector<std::string> friends;  // who play, too
-  static inline std::vector<FBTasks> available, complete;
 };
