@@ -1,3 +1,4 @@
+#include <atomic>
 #include <numeric>
 
 #include "economy/GameEcon.h"
@@ -57,6 +58,31 @@ TEST_F(FoilrushTest, ANonsensicalPrizeEndsTheCard) {
   ASSERT_TRUE(game->EnterGameplay(ScratcherGameType::DevilDollars));
   Pass(1);
   EXPECT_TRUE(game->CurrentMode());
+}
+
+// Whoever rates the game while the connection is coming back is rewarded once, though the new session also asks for what
+// is still due.
+TEST_F(FoilrushTest, ARewardIsFetchedOnce) {
+  std::atomic<bool> isReachable = false;
+  std::atomic<int> told = 0;
+  FakeServer service([&](const httplib::Request& request, httplib::Response& response) {
+    std::string reply = "{}";
+    if (request.path == "/v1/initialize" && isReachable)
+      reply =
+          R"({"response": {"endpoint": "initialize", "error": false, "session": "s", "balance": 0, "entries": 50}})";
+    if (request.path == "/v1/perform")
+      reply = R"({"response": {"endpoint": "perform"}, "payload": {"success": true, "count": )" +
+              std::to_string(++told) + "}}";
+    response.set_content(reply, "application/json");
+  });
+  Begin(service.url);
+  isReachable = true;
+  SweepstakesController::Instance()->RateRewardMethod();
+  Pass(2);
+  EXPECT_EQ(told, 1);
+  SweepstakesController::Instance()->RateRewardMethod();
+  Pass(2);
+  EXPECT_EQ(told, 2);
 }
 
 TEST(MosaicTest, WhatDoesNotFitGoesIntoTheLastPart) {

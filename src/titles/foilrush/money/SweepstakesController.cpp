@@ -89,22 +89,30 @@ void SweepstakesController::RedeemHack(const Decimal& fakePrize) { onRedeemRespo
 void SweepstakesController::Earn(const std::string& event, Callback<bool> granted) {
   std::string due = DueKey(event);
   if (!Store::GetInt(due)) Store::SetInt(due, heard.contains(event) ? heard[event] + 1 : -1);
-  BeInStep({this, [=, this] {
-              if (!inStep) return granted(false);
-              if (Store::GetInt(due) < 0) Store::SetInt(due, heard[event] + 1);
-              auto settle = [=] {
-                Store::Delete(due);
-                granted(true);
-              };
-              if (heard[event] >= Store::GetInt(due)) return settle();
-              sweepstakes->Perform(event, Json::Array(), {this, [=, this](const std::string&, const Json& payload) {
-                                                            inStep = payload["success"].AsBool();
-                                                            if (!inStep) return granted(false);
-                                                            heard[event] = payload["count"].AsInt();
-                                                            SetSparks();
-                                                            settle();
-                                                          }});
-            }});
+  auto& callers = waiting[event];
+  callers.push_back(std::move(granted));
+  if (callers.size() > 1) return;  // the service is being told: twice would bring the reward twice
+  BeInStep({this, [=, this] { Tell(event); }});
+}
+
+void SweepstakesController::Tell(const std::string& event) {
+  if (!inStep) return Settle(event, false);
+  std::string due = DueKey(event);
+  if (Store::GetInt(due) < 0) Store::SetInt(due, heard[event] + 1);
+  if (heard[event] >= Store::GetInt(due)) return Settle(event, true);
+  sweepstakes->Perform(event, Json::Array(), {this, [=, this](const std::string&, const Json& payload) {
+                                                inStep = payload["success"].AsBool();
+                                                if (inStep) {
+                                                  heard[event] = payload["count"].AsInt();
+                                                  SetSparks();
+                                                }
+                                                Settle(event, inStep);
+                                              }});
+}
+
+void SweepstakesController::Settle(const std::string& event, bool granted) {
+  if (granted) Store::Delete(DueKey(event));
+  for (auto& caller : std::exchange(waiting[event], {})) caller(granted);
 }
 
 // Whoever waits for the videos' reward asks for it again by itself.

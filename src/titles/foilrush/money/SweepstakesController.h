@@ -39,6 +39,8 @@ class SweepstakesController : public MonoSingletonSelfGenerating<SweepstakesCont
   void Created() override;
   void BeInStep(Action then);
   void Earn(const std::string& event, Callback<bool> granted);
+  void Tell(const std::string& event);
+  void Settle(const std::string& event, bool granted);
   void TellAgain();
   void OnInitialize(const std::string& endpoint, const Json& payload);
   void OnRedeem(const Json& outcomes);
@@ -49,4 +51,5 @@ class SweepstakesController : public MonoSingletonSelfGenerating<SweepstakesCont
   Decimal sparkValue, bankCashValue;
   int rateRewardValue = 0;
   std::map<std::string, int> heard;  // how often the service has been told of an event
+  std::map<std::string, std::vector<Callback<bool>>> waiting;  // for its answer to one
 };

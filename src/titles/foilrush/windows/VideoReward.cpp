@@ -10,7 +10,7 @@ bool VideoReward::IsDue() { return watched >= Needed(); }
 
 void VideoReward::Claim(Callback<bool> granted) {
   ScratchcardUIController::VideoSuccessfullyWatched([granted](bool good) {
-    if (good) {
+    if (good && IsDue()) {  // several may have asked
       watched = 0;
       if (auto* announcement = App::Title().ShowPaneMonolith<FRXGotScratchCashPopup>(false))
         announcement->SetScratchCashAmount(1, true);
