@@ -68,22 +68,24 @@ void ChallengeFriendController::OnQuizWon(const QZAQuizProgress& quiz) {
   if (!GameEcon::IsEnabledAndLevelMet(level, econ.cafUnlockLevel) ||
       (level - econ.cafUnlockLevel) % std::max(1, econ.cafFrequencyShown) != 0)
     return;
-  challengeToShare = {.category = quiz.quizCategory,
-                      .subcategory = quiz.myData.subCategory,
-                      .timespan = quiz.TimeTaken(),
-                      .challengerSupportId = App::Player().support};
+  ChallengeFriendPacket challenge{.category = quiz.quizCategory,
+                                  .subcategory = quiz.myData.subCategory,
+                                  .timespan = quiz.TimeTaken(),
+                                  .challengerSupportId = App::Player().support};
   for (auto& question : quiz.previousQuestions)
-    if (question.AnsweredCorrectly()) challengeToShare.questionIDs.push_back(question.questionID);
+    if (question.AnsweredCorrectly()) challenge.questionIDs.push_back(question.questionID);
   App::ApiRequester().DoPost("/api/challenges",
-                             Json::Object({{"level_data", challengeToShare.Serialize()},
+                             Json::Object({{"level_data", challenge.Serialize()},
                                            {"user_id", App::Player().id},
-                                           {"score", Score(challengeToShare.timespan)}}),
-                             {this, &ChallengeFriendController::OnRegistered});
+                                           {"score", Score(challenge.timespan)}}),
+                             {this, [=, this](const Json& reply) { OnRegistered(challenge, reply); }});
 }
 
-void ChallengeFriendController::OnRegistered(const Json& reply) {
+// A slow answer may come when the next quiz is won already: the link needs the questions that go with its id.
+void ChallengeFriendController::OnRegistered(const ChallengeFriendPacket& challenge, const Json& reply) {
   const std::string id = reply["unique_id"].ToText();
   if (id.empty()) return;
+  challengeToShare = challenge;
   Json action = Json::Object(
       {{"challenge_friend", Json::Object({{"unique_id", id}, {"challenge", challengeToShare.Serialize()}})}});
   const ApplicationConfig& config = App::Configuration().appConfig;

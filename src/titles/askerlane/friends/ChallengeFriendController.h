@@ -24,10 +24,9 @@ class ChallengeFriendController : public MonoSingletonSelfGenerating<ChallengeFr
  private:
   void Created() override;
   void OnLobby();
-  void OnRegistered(const Json& reply);
+  void OnRegistered(const ChallengeFriendPacket& challenge, const Json& reply);
   void OnResults(const Json& reply);
   void ShowNextResult();
-  void End();
   static void Conclude(bool won, bool pays, const ChallengeFriendPacket& challenge, const std::string& other,
                        Action conclusion);
 
