@@ -40,9 +40,9 @@ void QZAMainController::Start() { Init(); }
 
 void QZAMainController::Init() {
   currentGame.reset();
-  if (auto quiz = ChallengeFriendController::Instance()->NextQuiz()) return BeginQuiz(std::move(*quiz));
-  // Whoever left with a closed chest finds it again before anything else.
+  // Whoever left with a closed chest finds it again before anything else, also before a friend's quiz.
   if (QZAPrize::IsWaiting()) return Show("QZALevelComplete");
+  if (auto quiz = ChallengeFriendController::Instance()->NextQuiz()) return BeginQuiz(std::move(*quiz));
   const int level = App::Player().level;
   const bool isNews = announced != level && !QZADataParser::Instance()->NewSubCategory().empty();
   announced = level;

@@ -4,7 +4,6 @@
 #include "titles/askerlane/quiz/QZAPowerupButton.h"
 #include "ui/windows/WGWindow.h"
 
-
 // The lesson about a help: all but its button lies in the dark, and a tap there ends it.
 class QZAPowerupFtuxWindow : public WGWindow {
  public:
