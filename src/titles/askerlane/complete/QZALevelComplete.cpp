@@ -21,12 +21,18 @@
 #include "ui/widgets/Countdown.h"
 #include "ui/windows/DuePopup.h"
 
-// Whoever left with a closed chest finds it before anything else, on a stage that it brings along.
+// Whoever left with a closed chest finds it before anything else.
 static const DuePopup waiting(PopupTurn::DailyBonus, [](PopupRound& round) {
   if (App::Game() != WordGames::Askerlane || round.inLevel || !QZAPrize::IsWaiting()) return;
-  auto* window = App::Title().ShowPaneMonolith<QZALevelComplete>(false);
-  if (window) Templates::Load("ui/quiz/Stage")->Instantiate(window->object, true)->SetSiblingIndex(0);
+  App::Title().ShowPaneMonolith("QZALevelComplete", false);
 });
+
+// In the lobby it brings its stage along, also when it comes back after the store.
+void QZALevelComplete::Created() {
+  QZAStageWindow::Created();
+  if (!QZAMainController::Instance())
+    Templates::Load("ui/quiz/Stage")->Instantiate(object, true)->SetSiblingIndex(0);
+}
 
 void QZALevelComplete::Enabled() {
   QZAStageWindow::Enabled();

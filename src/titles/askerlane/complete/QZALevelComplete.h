@@ -18,6 +18,7 @@ class QZALevelComplete : public QZAStageWindow {
   static void Describe(Members<QZALevelComplete>& m);
 
  private:
+  void Created() override;
   void Enabled() override;
   void Update() override;
   void OnBack() override;
