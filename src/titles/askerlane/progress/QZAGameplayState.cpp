@@ -23,7 +23,9 @@ void QZAGameplayState::Continue() {
 float QZAGameplayState::SecondsLeft() const {
   if (IsStopped()) return stoppedWith;
   if (!HasStarted()) return quizDuration;
-  return static_cast<float>(quizDuration - (DateTimeCheat::UtcNow() - quizStartTime).TotalSeconds());
+  // A clock that was set back gives no more than there was.
+  const auto left = static_cast<float>(quizDuration - (DateTimeCheat::UtcNow() - quizStartTime).TotalSeconds());
+  return std::min(left, quizDuration);
 }
 
 int QZAGameplayState::PointsLeft() const { return std::max(1, static_cast<int>(std::ceil(SecondsLeft()))); }

@@ -16,7 +16,6 @@ class QZADataParser : public MonoSingletonSelfGenerating<QZADataParser> {
     std::string name;
     std::vector<std::string> subCategories;
   };
-  const std::vector<Category>& SubCategories() const { return subCategories; }
   std::vector<Category> GetAvailableSubCategories() const;  // those whose level the player has reached
   bool IsAvailable(const std::string& subCategory) const;
   std::string NewSubCategory() const;  // that has opened at the player's level; empty for none
