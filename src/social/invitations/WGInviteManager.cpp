@@ -223,9 +223,8 @@ void WGInviteManager::ShowFTUX() {
 }
 
 void WGInviteManager::Send(Composer composer, Callback<bool> opened) {
-  if (waiting) return;
-  waiting = composer;
   onOpened = std::move(opened);
+  if (std::exchange(waiting, composer)) return;  // the profile is on its way; who asked before has closed the window
   if (memberId != unknown) return FinishSending();
   profileAsked = false;  // this time the player asks
   AskForProfile();

@@ -36,6 +36,18 @@ TEST_F(InvitesTest, AnInvitationThatWouldLeadNowhereIsNotSent) {
   }
 }
 
+TEST_F(InvitesTest, AWindowThatWasOpenedAnewSendsToo) {
+  answers["/api/word/profiles"] = R"({"profile": {"m_id": 5}, "invites": []})";
+  Begin(server.url);
+  Synchronise();
+  std::string told;
+  WGInviteManager::Instance()->SendEmail({[&](bool) { told += "closed"; }});
+  WGInviteManager::Instance()->SendText({[&](bool opened) { told += opened ? "sent" : "none"; }});
+  FakeServer::Frames(5);
+  EXPECT_EQ(told, "sent");
+  EXPECT_EQ(WGInviteManager::InvitesSend(), 1);
+}
+
 TEST_F(InvitesTest, OneQuestionASynchronisationIsEnough) {
   answers["/api/word/profiles"] = R"({"profile": {}})";
   Begin(server.url);
