@@ -32,10 +32,8 @@ class WGInvitePopupButton : public MyButton {
       Component* message = WGMessagePopup::ShowInternetRequired({}, true);
       return around ? around->GiveWayTo(message) : void();
     }
-    auto* window = App::Title().ShowPaneMonolith<WGInvite>(true);
-    if (!window) return;
-    window->SetStatus(WGInvite::WGInviteStatus::INVITE);
-    if (!closeCurrentWindow || !around) return;
+    auto* window = App::Title().ShowPaneMonolith<WGInvite>(true);  // maybe one that has waited with a reward
+    if (!window || !closeCurrentWindow || !around) return;
     window->Action_OnClose = std::exchange(around->Action_OnClose, {});
     around->CloseWindow();
   }
