@@ -12,11 +12,6 @@ const LivesRules lives{[] { return CRVGameEcon::maxPlayerLives; }, [] { return C
 
 CRVPlayer::CRVPlayer() : PlayerWithLives(lives) {}
 
-void CRVPlayer::SetTutorialShown(FtuxId step, bool shown) {
-  const int bit = 1 << static_cast<int>(step);
-  tutorialCompleted = shown ? tutorialCompleted | bit : tutorialCompleted & ~bit;
-}
-
 int CRVPlayer::PowerupsUsed(Powerup type) const {
   return type == Powerup::Shuffle     ? powerupUsageShuffleCurrentLevel
          : type == Powerup::NewColumn ? powerupUsageNewColumnCurrentLevel

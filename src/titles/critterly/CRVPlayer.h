@@ -2,6 +2,7 @@
 
 #include "core/app/App.h"
 #include "menus/lives/PlayerWithLives.h"
+#include "player/LessonBits.h"
 
 namespace Critterly {
 // Lessons that a player meets once. The number is a bit of the record.
@@ -24,8 +25,8 @@ class CRVPlayer : public PlayerWithLives {
   CRVPlayer();
   static CRVPlayer& Instance() { return dynamic_cast<CRVPlayer&>(App::Player()); }
 
-  bool WasTutorialShown(FtuxId step) const { return tutorialCompleted >> static_cast<int>(step) & 1; }
-  void SetTutorialShown(FtuxId step, bool shown = true);
+  bool WasTutorialShown(FtuxId step) const { return LessonBits::Has(tutorialCompleted, step); }
+  void SetTutorialShown(FtuxId step, bool shown = true) { LessonBits::Set(tutorialCompleted, step, shown); }
 
   int PowerupsUsed(Powerup type) const;  // in this attempt at the level
   void CountPowerup(Powerup type);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/app/App.h"
+#include "player/LessonBits.h"
 #include "player/Player.h"
 #include "titles/grovewick/GVWGameEcon.h"
 
@@ -24,8 +25,8 @@ class GVWPlayer : public Player {
 
   int& StarsLevelBalance();  // acorns of the level in play, paid at its end; a daily level has its own
 
-  bool Knows(FtuxId step) const { return tutorialCompleted >> static_cast<int>(step) & 1; }
-  void Learn(FtuxId step) { tutorialCompleted |= 1 << static_cast<int>(step); }
+  bool Knows(FtuxId step) const { return LessonBits::Has(tutorialCompleted, step); }
+  void Learn(FtuxId step) { LessonBits::Set(tutorialCompleted, step); }
 
   ChestType wordChestType = ChestType::None;
   int wordChestWordsRequired = 0, wordChestWordsCompleted = 0;

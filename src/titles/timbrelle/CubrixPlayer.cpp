@@ -26,12 +26,6 @@ CubrixPlayer::CubrixPlayer() : PlayerWithLives(lives) {
   computedGoalQuantity = CubrixGameEcon::goalQuantityArray;
 }
 
-void CubrixPlayer::SetFtuxStatus(FtuxId step, bool completed) {
-  if (step == FtuxId::NONE) return;
-  int bit = 1 << static_cast<int>(step);
-  tutorialCompleted = completed ? tutorialCompleted | bit : tutorialCompleted & ~bit;
-}
-
 bool CubrixPlayer::IsFreePowerupAvailable(PowerUpType type) const {
   return type == PowerUpType::Trash && GetPowerupAmountUsedThisLevel(type) < 1;
 }

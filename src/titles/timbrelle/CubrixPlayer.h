@@ -2,6 +2,7 @@
 
 #include "core/app/App.h"
 #include "menus/lives/PlayerWithLives.h"
+#include "player/LessonBits.h"
 #include "titles/timbrelle/levels/LevelManager.h"
 
 namespace Cubrix {
@@ -29,10 +30,10 @@ class CubrixPlayer : public PlayerWithLives {
   CubrixPlayer();
   static CubrixPlayer& Instance() { return dynamic_cast<CubrixPlayer&>(App::Player()); }
 
-  bool GetFtuxStatus(FtuxId step) const {
-    return tutorialCompleted >> static_cast<int>(step) & 1 && step != FtuxId::NONE;
+  bool GetFtuxStatus(FtuxId step) const { return step != FtuxId::NONE && LessonBits::Has(tutorialCompleted, step); }
+  void SetFtuxStatus(FtuxId step, bool completed = true) {
+    if (step != FtuxId::NONE) LessonBits::Set(tutorialCompleted, step, completed);
   }
-  void SetFtuxStatus(FtuxId step, bool completed = true);
 
   // The first piece thrown away in each attempt costs nothing.
   bool IsFreePowerupAvailable(PowerUpType type) const;
