@@ -148,6 +148,11 @@ TEST(BlockGame, ASavedLevelComesBackAsItWas) {
 
   for (const char* damaged : {"", "[]", "{\"gridLayout\": {\"columnCount\": 0, \"gridData\": [1]}}"})
     EXPECT_FALSE(Level::Parse(damaged)) << damaged;
+  Level unknownColor = game.level, withoutGoals = game.level;
+  unknownColor.usableShapeIds[0].shapeColor = static_cast<BlockColorType>(99);
+  withoutGoals.goals.clear();
+  EXPECT_FALSE(Level::Parse(unknownColor.ToText()));
+  EXPECT_FALSE(Level::Parse(withoutGoals.ToText())) << "it would be won at once";
   Level strange = game.level;
   strange.usableShapeIds[1].shapeId = 77;
   EXPECT_TRUE(Level::Parse(strange.ToText())->usableShapeIds.empty()) << "three new pieces come";

@@ -15,6 +15,15 @@ void Level::Describe(Members<Level>& m) {
 
 std::string Level::ToText() const { return Field<Level>::Write(*this).Write(); }
 
+namespace {
+// Numbers beyond the last colour would lead out of the tables.
+template <class T>
+bool HasKnownColors(const std::vector<T>& things, BlockColorType T::*color) {
+  auto known = [](BlockColorType each) { return each >= BlockColorType::None && each <= BlockColorType::Color6; };
+  return std::ranges::all_of(things, known, color);
+}
+}  // namespace
+
 std::optional<Level> Level::Parse(std::string_view text) {
   Json json;
   std::string error;
@@ -26,7 +35,11 @@ std::optional<Level> Level::Parse(std::string_view text) {
   int columns = level.gameMode == GameMode::Zen ? GridLayout::zenColumns : GridLayout::challengeColumns;
   bool whole = board.columnCount == columns && board.CellCount() == columns * columns &&
                board.gridBlockData.size() == board.gridData.size() &&
-               (level.usableShapeIds.empty() || level.usableShapeIds.size() == offered);
+               (level.usableShapeIds.empty() || level.usableShapeIds.size() == offered) &&
+               (level.gameMode == GameMode::Zen || !level.goals.empty()) &&  // or it would be won at once
+               HasKnownColors(board.gridBlockData, &BlockData::fillColorType) &&
+               HasKnownColors(level.goals, &Goal::goalColorValue) &&
+               HasKnownColors(level.usableShapeIds, &ShapeInfoData::shapeColor);
   if (!whole) return Log::Error("Error parsing level: its board is damaged"), std::nullopt;
   // A piece that is no longer made: three new ones come.
   for (const ShapeInfoData& piece : level.usableShapeIds)

@@ -38,6 +38,11 @@ std::string Words(FtuxId step) {
 }
 }  // namespace
 
+FtuxId KBXFTUXDemoWindow::LessonOf(GoalType type) {
+  auto lesson = std::ranges::find(goals, type, &std::pair<const FtuxId, GoalType>::second);
+  return lesson == goals.end() ? FtuxId::NONE : lesson->first;
+}
+
 bool KBXFTUXDemoWindow::Teaches(PowerUpType type) {
   auto helper = helpers.find(currentFtuxFlag);
   return helper != helpers.end() && helper->second == type;

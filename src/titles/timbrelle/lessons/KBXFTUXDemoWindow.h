@@ -11,6 +11,7 @@ class KBXFTUXDemoWindow : public WGWindow {
  public:
   static void ShowFTUXStep(FtuxId step, SceneObject* target = nullptr);
   static FtuxId CurrentFtux() { return currentFtuxFlag; }
+  static FtuxId LessonOf(GoalType type);
   static bool Teaches(PowerUpType type);  // which is free meanwhile
 
   static void Describe(Members<KBXFTUXDemoWindow>& m);

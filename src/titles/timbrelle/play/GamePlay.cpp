@@ -22,6 +22,12 @@ PieceRules GamePlay::Pieces(const Level& level) const {
   return CubrixGameEcon::GetPieceRules(mode, level.levelId, IsEasyMode(level));
 }
 
+// By the end of the first frame all who show something listen.
+Routine GamePlay::Begin() {
+  co_await EndOfFrame{};
+  Init();
+}
+
 void GamePlay::Init() {
   CubrixPlayer& player = CubrixPlayer::Instance();
   std::optional<Level> level = GameProgressManager::LoadSavedGame(mode);

@@ -50,6 +50,8 @@ class GamePlay : public MonoSingleton<GamePlay, LevelScene> {
   static void Describe(Members<GamePlay>& m);
 
  private:
+  void Start() override { Begin(); }
+  Routine Begin();
   void Pay(PowerUpType type);
   bool Finish(const Turn& turn, int blocks);
   void ScoreZen(const Turn& turn, int blocks);

@@ -20,19 +20,6 @@ constexpr int middleCell = 40;
 
 bool AnyWindow() { return WGWindowManager::Instance()->GetActiveAndQueuedWindowCount() > 0; }
 bool Learned(FtuxId step) { return CubrixPlayer::Instance().GetFtuxStatus(step); }
-
-FtuxId LessonOf(GoalType type) {
-  switch (type) {
-    case GoalType::ClearColumns:
-      return FtuxId::GOAL_COLUMNS;
-    case GoalType::ClearRows:
-      return FtuxId::GOAL_ROWS;
-    case GoalType::RemoveBlocks:
-      return FtuxId::GOAL_REMOVEBLOCK;
-    default:
-      return FtuxId::NONE;
-  }
-}
 }  // namespace
 
 KBXPowerupShapeButton* KBXGameplayUIController::Helper(PowerUpType type) const {
@@ -53,12 +40,6 @@ void KBXGameplayUIController::Start() {
   BlockShapeSpawner::Instance()->onShapesChecked.Add(this, &KBXGameplayUIController::OnShapesChecked);
   WGWindowManager::Instance()->onWindowClosed.Add(this, &KBXGameplayUIController::OnWindowClosed);
   buttonTapEnd->clicked.Add(this, &KBXGameplayUIController::OnButtonTapToEndClicked);
-  Begin();
-}
-
-Routine KBXGameplayUIController::Begin() {
-  co_await EndOfFrame{};
-  GamePlay::Instance()->Init();
 }
 
 void KBXGameplayUIController::OnLevelInitialized() {
@@ -95,7 +76,8 @@ FtuxId KBXGameplayUIController::DueAtRest() const {
   if (due(FtuxId::POWERUP_FILL, level.levelId == CubrixGameEcon::GetPowerupTutorialLevel(PowerUpType::Fill)))
     return FtuxId::POWERUP_FILL;
   for (const Goal& goal : level.goals)
-    if (FtuxId step = LessonOf(goal.goalType); due(step, step != FtuxId::NONE)) return step;
+    if (FtuxId step = KBXFTUXDemoWindow::LessonOf(goal.goalType); due(step, !Goal::IsGridObjective(goal.goalType)))
+      return step;
   return FtuxId::NONE;
 }
 

@@ -17,7 +17,6 @@ class KBXGameplayUIController : public MonoSingleton<KBXGameplayUIController> {
 
  private:
   void Start() override;
-  Routine Begin();
   void OnLevelInitialized();
   void OnShapesChecked(bool canFit);
   void OnPowerupUsed();

@@ -41,12 +41,6 @@ void KBXGameplayUIZenController::Start() {
   play.onTurn.Add(this, &KBXGameplayUIZenController::OnTurn);
   play.onGameOver.Add(this, &KBXGameplayUIZenController::OnGameOver);
   BlockShapeSpawner::Instance()->onShapesChecked.Add(this, &KBXGameplayUIZenController::OnShapesChecked);
-  Begin();
-}
-
-Routine KBXGameplayUIZenController::Begin() {
-  co_await EndOfFrame{};
-  GamePlay::Instance()->Init();
 }
 
 void KBXGameplayUIZenController::OnLevelInitialized() {
@@ -100,7 +94,9 @@ void KBXGameplayUIZenController::Celebrate(Text& banner, const std::string& word
 }
 
 void KBXGameplayUIZenController::OnShapesChecked(bool canFit) {
-  if (!canFit) OnGameOver();
+  if (canFit) return;
+  GamePlay::Instance()->GameOver(false);  // a stored game whose new pieces don't fit would come back for ever
+  OnGameOver();
 }
 
 void KBXGameplayUIZenController::OnGameOver() {

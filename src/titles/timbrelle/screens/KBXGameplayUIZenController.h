@@ -12,7 +12,6 @@ class KBXGameplayUIZenController : public Component {
  private:
   void Start() override;
   void Destroyed() override;
-  Routine Begin();
   void OnLevelInitialized();
   void OnTurn(const Turn& turn);
   void OnShapesChecked(bool canFit);
