@@ -7,8 +7,7 @@
 
 namespace Cubrix {
 // Wooden blocks that fill rows and columns, in levels or without an end.
-class TMVMetaGameBeavior : public SiblingMetaGameBehavior {
-  bool AdsAllowedByScene() const override { return GetActiveSceneType() == SceneType::Game; }
+class TMVMetaGameBehavior : public SiblingMetaGameBehavior {
   bool BannerAdsSkipPlayerLevelCheck() const override {
     return GamePlay::Instance() && GamePlay::Instance()->Mode() == GameMode::Zen;
   }
@@ -69,5 +68,5 @@ class TMVGameplayBehavior : public GameplayBehavior {
   const char* AutopilotPlayer() const override { return "TMVAutopilotGameplay"; }
 };
 
-static const Title<TMVMetaGameBeavior, TMVGameplayBehavior, TMVHackBehavior> timbrelle(WordGames::Timbrelle);
+static const Title<TMVMetaGameBehavior, TMVGameplayBehavior, TMVHackBehavior> timbrelle(WordGames::Timbrelle);
 }  // namespace Cubrix
