@@ -7,6 +7,7 @@
 
 namespace {
 constexpr float largestCell = 130;
+constexpr int mostCells = 24;  // along an edge; a damaged level could ask for any number
 
 // The cells of an answer, from its first letter on.
 template <class Place, class Use>
@@ -23,19 +24,34 @@ void WordRegionCrossword::SetLinesPosition() {
   Fit();
 }
 
-// By answer, as the level tells them; none when one of them can't be read.
+// By answer, as the level tells them; none when one of them can't be read or they don't go together.
 std::map<std::string, WordRegionCrossword::Place> WordRegionCrossword::ReadPlaces() {
   const auto answers = Strings::Split(gameLevel->answers, "|", false),
              texts = Strings::Split(gameLevel->coords, "|", false);
   std::map<std::string, Place> known;
-  if (texts.size() != answers.size() || std::sscanf(gameLevel->gridSize.c_str(), "%d|%d", &height, &width) != 2)
+  if (texts.size() != answers.size() || std::sscanf(gameLevel->gridSize.c_str(), "%d|%d", &height, &width) != 2 ||
+      width > mostCells || height > mostCells)
     return {};
   for (size_t i = 0; i < texts.size(); i++) {
     int x = 0, y = 0, down = 0;
-    if (std::sscanf(texts[i].c_str(), "%d,%d,%d", &y, &x, &down) != 3 || x < 0 || y < 0) return {};
+    if (std::sscanf(texts[i].c_str(), "%d,%d,%d", &y, &x, &down) != 3 || x < 0 || y < 0 || x >= width || y >= height)
+      return {};
     known[ScrubStar(answers[i])] = {x, y, down != 0};
   }
-  return known;
+  return GoTogether(known) ? known : std::map<std::string, Place>();
+}
+
+bool WordRegionCrossword::GoTogether(const std::map<std::string, Place>& known) const {
+  std::map<std::pair<int, int>, char> letters;
+  bool together = true;
+  for (auto& [answer, place] : known) {
+    auto letter = answer.begin();
+    Along(place, answer.size(), [&](int x, int y) {
+      together &= x < width && y < height && letters.try_emplace({x, y}, *letter).first->second == *letter;
+      letter++;
+    });
+  }
+  return together;
 }
 
 // The rows have an order of their own, and may be one more: a starred word that the level requires.

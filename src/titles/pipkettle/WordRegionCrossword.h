@@ -23,6 +23,8 @@ class WordRegionCrossword : public WordRegion {
     bool isDown;
   };
   std::map<std::string, Place> ReadPlaces();
+  // All lie on the board, and where two cross they share the letter.
+  bool GoTogether(const std::map<std::string, Place>& places) const;
   std::vector<Place> FindPlaces();  // for each row
   Place BesideTheRest(const std::vector<Place>& places, size_t length);
   void ShareCrossings();
