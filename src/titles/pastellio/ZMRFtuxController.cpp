@@ -24,14 +24,13 @@ void ZMRFtuxController::Created() {
   latestLessons = this;
   Json saved;
   Json::Parse(Store::GetText(finishedKey), saved);
-  isAllFtuxFinished = saved["basic_ftux_finished"].AsBool();
   isTileRemovedFtuxFinished = saved["tile_removed_ftux_finished"].AsBool();
   isRandomLettersRewardFtuxFinished = saved["random_letters_reward_ftux_finished"].AsBool();
   isExtraWordFtuxFinished = saved["extra_word_ftux_finished"].AsBool();
 }
 
 void ZMRFtuxController::Save() const {
-  Store::SetText(finishedKey, Json::Object({{"basic_ftux_finished", isAllFtuxFinished},
+  Store::SetText(finishedKey, Json::Object({{"basic_ftux_finished", IsAllFtuxFinished()},
                                             {"tile_removed_ftux_finished", isTileRemovedFtuxFinished},
                                             {"random_letters_reward_ftux_finished", isRandomLettersRewardFtuxFinished},
                                             {"extra_word_ftux_finished", isExtraWordFtuxFinished}})
@@ -44,7 +43,7 @@ void ZMRFtuxController::Start() {
 }
 
 void ZMRFtuxController::CheckFTUX() {
-  if (isAllFtuxFinished) return;
+  if (IsAllFtuxFinished()) return;
   const int level = App::Player().level;
   if (level == 1) return Show(FTUX_TYPE::SWIPE_TO_MAKE_WORDS);
   if (level == 2) Show(FTUX_TYPE::EACH_WORD_GIVES_RANDOM_FREE_LETTER);
@@ -54,13 +53,12 @@ void ZMRFtuxController::CheckFTUX() {
     return ZMRMainController::Instance()->onLetterTileRemoved.Add(this, &ZMRFtuxController::OnTilesRemoved);
   if (isRandomLettersRewardFtuxFinished || !ZMRMainController::Instance()->HasLongWordsInCurrentLevel()) return;
   Show(FTUX_TYPE::SIX_SEVEN_WORDS_GIVES_TWO_RANDOM_FREE_LETTERS);
-  isRandomLettersRewardFtuxFinished = isAllFtuxFinished = true;
+  isRandomLettersRewardFtuxFinished = true;
   Save();
 }
 
 void ZMRFtuxController::OnTilesRemoved() {
   if (std::exchange(isTileRemovedFtuxFinished, true)) return;
-  isAllFtuxFinished = isRandomLettersRewardFtuxFinished;
   Save();
   Show(FTUX_TYPE::TILE_REMOVED);
 }

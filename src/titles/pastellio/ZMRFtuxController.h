@@ -30,10 +30,11 @@ class ZMRFtuxController : public Component {
 
  private:
   void Save() const;
+  // But for the one about extra words.
+  bool IsAllFtuxFinished() const { return isTileRemovedFtuxFinished && isRandomLettersRewardFtuxFinished; }
   void OnTilesRemoved();
   void OnExtraWordFound(const std::string& word);
 
-  bool isAllFtuxFinished = false;  // but for the one about extra words
   bool isTileRemovedFtuxFinished = false;
   bool isRandomLettersRewardFtuxFinished = false;
   bool isExtraWordFtuxFinished = false;

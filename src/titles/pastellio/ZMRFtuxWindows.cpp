@@ -94,7 +94,7 @@ Routine ZMRExtraWordFtuxWindow::ShowLetter(ZMRGame::Letter letter) {
   region->ShowLetter(letter, TextPreview::Instance()->object);
   intro->SetActive(false);
   co_await Seconds{0.7f};
-  if (Cell* cell = region->Turn(letter)) arrow->transform.SetPosition(OnWindow(cell->object));
+  if (Cell* cell = region->TurnTo(letter)) arrow->transform.SetPosition(OnWindow(cell->object));
   arrow->SetActive(true);
   outro->SetActive(true);
 }

@@ -23,7 +23,7 @@ void ZMRHintButton::UpdatePrice() {
 }
 
 void ZMRHintButton::OnButtonClick() {
-  if (auto* controller = ZMRMainController::Instance()) controller->HintClick(IsFree());
+  if (auto* controller = ZMRMainController::Instance()) controller->HintClick();
 }
 
 void ZMRHintButton::Describe(Members<ZMRHintButton>& m) {
@@ -41,7 +41,7 @@ void ZMRHintButtonDemoPopup::Enabled() {
 }
 
 void ZMRHintButtonDemoPopup::OnKeyBoardPress() {
-  if (auto* controller = ZMRMainController::Instance()) controller->HintClick(ZMRHintButton::IsFree());
+  if (auto* controller = ZMRMainController::Instance()) controller->HintClick();
 }
 
 void ZMRHintButtonDemoPopup::Describe(Members<ZMRHintButtonDemoPopup>& m) {

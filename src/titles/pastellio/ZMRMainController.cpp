@@ -20,6 +20,7 @@
 #include "player/Prefs.h"
 #include "services/adverts/AdsUIController.h"
 #include "titles/pastellio/ZMRFtuxController.h"
+#include "titles/pastellio/ZMRHintButton.h"
 #include "titles/pastellio/ZMRUIGrid.h"
 #include "titles/pastellio/ZMRWordRegion.h"
 #include "tracking/Events.h"
@@ -128,8 +129,9 @@ Routine ZMRMainController::ShowGifts(std::vector<ZMRGame::Letter> gifts) {
   }
 }
 
-void ZMRMainController::HintClick(bool free) {
+void ZMRMainController::HintClick() {
   if (!game || game->Available().empty()) return;
+  const bool free = ZMRHintButton::IsFree();
   if (!free && !CurrencyController::DebitBalance(App::GetGameEcon().hintCost, "Hint"))
     return WGStoreProxy::OfferCoins(TrackerPurchasePoints::Game_Hint_OOC);
   const std::optional<ZMRGame::Turn> turn = game->Hint();

@@ -20,7 +20,7 @@ class ZMRMainController : public LevelScene {
   int HintsUsed() const override { return progress.trackingLevelComplete.hintsUsed; }
 
   void CheckAnswer(const std::string& word, const ZMRLevel::Path& swiped);
-  void HintClick(bool free);
+  void HintClick();
   void GoOn(bool chapterClear) override;
   std::vector<std::string> HiddenWords() const override;
   bool Swipe(const std::string& word) override;

@@ -1,5 +1,4 @@
 #include "titles/SiblingMetaGameBehavior.h"
-#include "titles/pastellio/ZMRHintButton.h"
 #include "titles/pastellio/ZMRMainController.h"
 
 // Words hidden in a field of paper tiles: a quiet game with a store, adverts and the daily bonus.
@@ -26,7 +25,7 @@ class ZMRGameplayBehavior : public GameplayBehavior {
   bool SupportAdvancedPlayerPopup() const override { return false; }
   const char* AutopilotPlayer() const override { return "ZMRAutopilotGameplay"; }
   void OnClick_UseHint() override {
-    if (auto* level = ZMRMainController::Instance()) level->HintClick(ZMRHintButton::IsFree());
+    if (auto* level = ZMRMainController::Instance()) level->HintClick();
   }
 };
 

@@ -67,13 +67,13 @@ void ZMRWordRegion::ShowAnswer(size_t row) {
   if (LineWord* line = GetLineWord(row)) line->ShowAnswer(0);
 }
 
-Cell* ZMRWordRegion::Turn(ZMRGame::Letter letter) {
+Cell* ZMRWordRegion::TurnTo(ZMRGame::Letter letter) {
   LineWord* line = GetLineWord(letter.row);
   return line ? line->cells[letter.cell].get() : nullptr;
 }
 
 void ZMRWordRegion::ShowLetter(ZMRGame::Letter letter, SceneObject* from) {
-  Cell* cell = Turn(letter);
+  Cell* cell = TurnTo(letter);
   if (!cell || cell->isShown) return;  // its word was found meanwhile
   cell->isShown = true;
   if (from)

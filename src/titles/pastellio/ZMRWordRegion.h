@@ -28,7 +28,7 @@ class ZMRWordRegion : public Component, public DragHandler {
   void ShowAnswer(size_t row);
   void ShowLetter(ZMRGame::Letter letter, SceneObject* from);
   LineWord* GetLineWord(size_t row);
-  Cell* Turn(ZMRGame::Letter letter);
+  Cell* TurnTo(ZMRGame::Letter letter);
 
   void OnEndDrag(const PointerEvent& event) override;
 
