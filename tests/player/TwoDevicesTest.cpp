@@ -120,4 +120,81 @@ TEST_F(TwoDevicesTest, AnOldCopyOfTheDataChangesNothing) {
   Exchange(ann);
   EXPECT_EQ(App::Player().Credits(), 310);
 }
+
+TEST_F(TwoDevicesTest, ReinstallsAndOldCopiesNeitherLoseNorDoubleCoins) {
+  Start(ann).level = 5;
+  Exchange(ann);
+  TakeOver();
+  Start(bob);
+  Exchange(bob);
+
+  struct {
+    Device& device;
+    int unsent = 0, answersSinceCopy = 0;
+  } devices[] = {{ann}, {bob}};
+  Decimal coins = App::Player().Credits();
+  Random chance(11);
+  for (int run = 0; run < 120; run++) {
+    auto& [device, unsent, answersSinceCopy] = devices[chance.Range(0, 2)];
+    std::filesystem::path data = folder.path / device.id, copy = folder.path / (device.id + "-copy");
+    Store::Close();
+    int fate = chance.Range(0, 8);
+    if (fate == 0) {
+      std::filesystem::remove_all(data);
+      Start(device).UpdateData(Join(device));
+      unsent = 0;
+    } else if (fate == 1 && answersSinceCopy > 1 && std::filesystem::exists(copy)) {
+      std::filesystem::remove_all(data);
+      std::filesystem::copy(copy, data, std::filesystem::copy_options::recursive);
+      Start(device);
+      Exchange(device);
+      unsent = 0;
+    } else if (fate == 2 && std::filesystem::exists(data)) {
+      std::filesystem::remove_all(copy);
+      std::filesystem::copy(data, copy, std::filesystem::copy_options::recursive);
+      answersSinceCopy = 0;
+    }
+    int gain = chance.Range(-4, 9);
+    Start(device).AddCredits(gain, "Test");
+    unsent += gain;
+    Store::Flush();
+    if (chance.Range(0, 3) == 0) continue;
+    bool answerArrives = chance.Range(0, 3) > 0;
+    Exchange(device, answerArrives);
+    answersSinceCopy += answerArrives;
+    coins += std::exchange(unsent, 0);
+  }
+  for (auto& [device, unsent, answersSinceCopy] : devices) {
+    Start(device);
+    Exchange(device);
+    coins += unsent;
+  }
+  for (Device* device : {&ann, &bob}) {
+    Start(*device);
+    Exchange(*device);
+    EXPECT_EQ(App::Player().Credits(), coins) << device->id;
+  }
+}
+
+TEST_F(TwoDevicesTest, AnAbsurdCountOfAnswersSeparatesNobody) {
+  TakeOver();
+  Start(bob);
+  Exchange(bob);
+  Start(ann).UpdateData(Json::Object({{"level", 1}, {"turn", 2147483647}}));
+  Exchange(ann);
+  Start(bob).AddCredits(70, "Test");
+  Exchange(bob);
+  Start(ann);
+  Exchange(ann);
+  EXPECT_EQ(App::Player().Credits(), 570);
+}
+
+TEST_F(TwoDevicesTest, WhoGoesBackToAnEarlierLevelStaysThere) {
+  Player& player = Start(ann);
+  player.level = 9;
+  Exchange(ann);
+  player.level = 3;
+  player.UpdateData(Play(ann, player.Encode().Write(), R"(, "replace": true)"));
+  EXPECT_EQ(player.level, 3);
+}
 }  // namespace
