@@ -114,6 +114,7 @@ void SubscriptionHandler::GetSubscription() {
 void SubscriptionHandler::OnGetSubscription(const Json& reply) {
   lastUpdated = DateTimeCheat::ServerNow();
   if (!reply["success"].AsBool()) return;
+  knowsRecords = reply["subscriptions"].IsObject();
   for (Ticket ticket : both) {
     TakeTerms(reply[KindOf(ticket).name], ticket);
     TakeHistory(reply["subscriptions"][KindOf(ticket).name], ticket);
@@ -149,13 +150,13 @@ void SubscriptionHandler::OnUnknown(Ticket ticket) {
     record.reset();
     EncryptedStore::Delete(KindOf(ticket).record);
   } else {
+    knowsRecords = false;  // the next answer tells whether that has helped
     InAppPurchasesManager::QueryHistory();
   }
   Save();
 }
 
 bool SubscriptionHandler::TakeRecord(const Json& told) {
-  knowsRecords = true;
   SubscriptionModel fresh;
   fresh.ParseJsonDic(told);
   std::optional<Ticket> ticket = TicketOf(fresh.packageName);
