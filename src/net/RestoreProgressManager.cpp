@@ -37,18 +37,16 @@ void RestoreProgressManager::OnEmailLogin(const std::string& email) {
                              patient);
 }
 
-void RestoreProgressManager::OnAppleLogin(const std::string& appleUserId) {
-  // Whom the server doesn't take isn't signed in.
-  auto onReply = [this](const Json& reply) {
-    PlayerProperties& properties = App::Player().Properties();
-    if (!reply["success"].AsBool()) {
-      properties.appleUserId.clear();
-      properties.Save();
+void RestoreProgressManager::OnAppleLogin() {
+  const SignInWithApplePlugin& apple = *SignInWithApplePlugin::Instance();
+  auto onReply = [this, account = apple.Account()](const Json& reply) {
+    if (reply["success"].AsBool()) {
+      App::Player().Properties().appleUserId = account;
+      App::Player().Properties().Save();
     }
     OnReply(reply);
   };
-  Json request =
-      Json::Object({{"apple_user_id", appleUserId}, {"identity_token", SignInWithApplePlugin::Instance()->Proof()}});
+  Json request = Json::Object({{"apple_user_id", apple.Account()}, {"identity_token", apple.Proof()}});
   App::ApiRequester().DoPost(Path("login"), request, {this, onReply}, patient);
 }
 

@@ -21,7 +21,7 @@ class RestoreProgressManager : public MonoSingleton<RestoreProgressManager> {
   };
 
   void OnEmailLogin(const std::string& email);
-  void OnAppleLogin(const std::string& appleUserId);
+  void OnAppleLogin();
   void ConfirmVerificationCode(const std::string& code);
   Routine ConfirmImport(bool import);  // or keep this device's progress
   void LogoutRequest();

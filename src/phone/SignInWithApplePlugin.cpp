@@ -14,10 +14,9 @@ bool SignInWithApplePlugin::IsLoggedIn() { return !App::Player().Properties().ap
 void SignInWithApplePlugin::LogIn() {
   if (!IsSignInAvailable()) return;
   AppleAccounts::SignIn([](const std::string& user, const std::string& shown) {
-    if (!user.empty()) {
-      App::Player().Properties().appleUserId = user;
-      App::Player().Properties().Save();
-      Instance()->proof = shown;
+    if (SignInWithApplePlugin* plugin = Instance()) {
+      plugin->account = user;
+      plugin->proof = shown;
     }
     onSignInComplete.Run(!user.empty());
   });

@@ -14,10 +14,12 @@ class SignInWithApplePlugin : public MonoSingletonSelfGenerating<SignInWithApple
   void LogIn();
   void Logout();
   static inline CallbackList<bool> onSignInComplete;
-  const std::string& Proof() const { return proof; }  // for the game server, that the account is the player's
+  // For the game server: the account, and that it is the player's. Only once the server has agreed they are signed in.
+  const std::string& Account() const { return account; }
+  const std::string& Proof() const { return proof; }
 
  private:
   void Created() override { object->Survive(); }
 
-  std::string proof;
+  std::string account, proof;
 };

@@ -145,7 +145,7 @@ void WGRestoreProgressionPopup::OnAppleSignedIn(bool success) {
   SignInWithApplePlugin::onSignInComplete.Remove(this, &WGRestoreProgressionPopup::OnAppleSignedIn);
   if (!success) return Enter(State::InitLogin);
   ShowLoading();
-  RestoreProgressManager::Instance()->OnAppleLogin(App::Player().Properties().appleUserId);
+  RestoreProgressManager::Instance()->OnAppleLogin();
 }
 
 void WGRestoreProgressionPopup::Choose(bool import) {
