@@ -39,6 +39,19 @@ Json Setting(Call& call, const char* name) {
   return said.Has(name) ? Lay(said[name], own[name]) : own[name];
 }
 
+struct Prize {
+  int64_t cents = 0;
+  int tickets = 0;  // in a roll
+};
+std::vector<Prize> Prizes(Call& call) {
+  std::vector<Prize> prizes;
+  for (auto& [cents, tickets] : Setting(call, "prizes").Members()) {
+    prizes.push_back({.tickets = std::max(0, tickets.AsInt())});
+    Strings::Parse(cents, prizes.back().cents);
+  }
+  return prizes;
+}
+
 Json Dollars(int64_t cents) { return Decimal(cents) / 100; }
 
 void CheckSignature(const Call& call) {
@@ -58,11 +71,8 @@ Json Initialize(Call& call, Account& account) {
                                           {account.device, name})["count"];
     maps.Add(Json::Object({{"name", name}, {"entries", entries}, {"count", told.AsInt()}}));
   }
-  for (auto& [cents, tickets] : Setting(call, "prizes").Members()) {
-    int64_t value = 0;
-    Strings::Parse(cents, value);
-    prizes.Add(Json::Object({{"type", "cash"}, {"value", Dollars(value)}, {"frequency", tickets}}));
-  }
+  for (auto& [cents, tickets] : Prizes(call))
+    prizes.Add(Json::Object({{"type", "cash"}, {"value", Dollars(cents)}, {"frequency", tickets}}));
   return Json::Object({{"device", Json::Object({{"hash", account.device}})},
                        {"application", Json::Object({{"name", "Foilrush"}})},
                        {"event_maps", maps},
@@ -83,11 +93,7 @@ Json Perform(Call& call, Account& account) {
 
 int64_t DrawTicket(Call& call, Account& account) {
   std::vector<int64_t> tickets;
-  for (auto& [cents, count] : Setting(call, "prizes").Members()) {
-    int64_t value = 0;
-    Strings::Parse(cents, value);
-    tickets.insert(tickets.end(), static_cast<size_t>(std::max(0, count.AsInt())), value);
-  }
+  for (auto& [cents, count] : Prizes(call)) tickets.insert(tickets.end(), static_cast<size_t>(count), cents);
   if (tickets.empty()) return 0;
   if (account.roll == 0 || account.drawn >= static_cast<int64_t>(tickets.size())) {
     account.roll = 1 + static_cast<int64_t>(randombytes_random());
