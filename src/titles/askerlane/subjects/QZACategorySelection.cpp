@@ -34,14 +34,10 @@ void QZACategorySelection::ShowCategories() {
   headerText->text = "Tap to reveal categories!";
   rerollButton->interactable = false;
   revealEnds = isNew ? std::numeric_limits<double>::max() : 0;
-  revealing = static_cast<int>(catButtons.size());
-  for (size_t i = 0; i < catButtons.size(); i++) {
-    catButtons[i]->object->SetActive(i < offered.size());
-    if (i < offered.size())
-      Reveal(i, offered[i]);
-    else
-      revealing--;
-  }
+  offered.resize(std::min(offered.size(), catButtons.size()));
+  revealing = offered.size();
+  for (size_t i = 0; i < catButtons.size(); i++) catButtons[i]->object->SetActive(i < offered.size());
+  for (size_t i = 0; i < offered.size(); i++) Reveal(i, offered[i]);
 }
 
 Routine QZACategorySelection::Reveal(size_t place, std::string pick) {

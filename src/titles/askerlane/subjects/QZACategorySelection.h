@@ -29,5 +29,5 @@ class QZACategorySelection : public QZAStageWindow {
   Ref<SceneObject> newCategoryGroup, nextCategoryGroup, entryCost;
   Ref<Text> entryCostText;
   double revealEnds = 0;
-  int revealing = 0;
+  size_t revealing = 0;  // those that still spin
 };
