@@ -134,6 +134,8 @@ TEST_F(QuizRulesTest, TheDialSaysWhatARightAnswerEarns) {
   pass(0.02);
   EXPECT_LE(state.SecondsLeft(), 0);
   EXPECT_EQ(state.PointsLeft(), 1);  // a tap in the last instant is still right
+  pass(-3600);
+  EXPECT_EQ(state.PointsLeft(), 30);  // a clock that is set back earns no more
 }
 
 TEST_F(QuizRulesTest, AChestOutlivesTheGameAndPaysOnce) {
