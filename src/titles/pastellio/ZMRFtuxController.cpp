@@ -75,6 +75,8 @@ void ZMRFtuxController::SetupExtraWordRewardLetter(ZMRGame::Letter letter) {
 }
 
 void ZMRFtuxController::CompleteExtraWordFtux() {
+  // A long word's second letter may have come while the first one flew.
+  if (auto letter = TakeRewardLetter()) ZMRWordRegion::Instance()->ShowLetter(*letter, nullptr);
   isExtraWordFtuxFinished = true;
   isExtraWordFtuxStarted = false;
   Save();
