@@ -12,23 +12,25 @@ const Knob<int> CubrixGameEcon::failedAttemptsBeforeEasyMode{"ez_failsw", 3};
 const Knob<int> CubrixGameEcon::dailyBonusUnlockLevel{"db_ulvl", 13};
 
 namespace {
-const Knob<Decimal> trashCost{"pw_up_c/nc", 60}, bombCost{"pw_up_c/brk", 60}, fillCost{"pw_up_c/fill", 60};
-
-class PositiveKnob : public AnyKnob {
+// What is less than `least` makes no sense and changes nothing.
+template <class T>
+class KnobFrom : public AnyKnob {
  public:
-  PositiveKnob(const char* path, int usual) : AnyKnob(path), value(usual) {}
-  operator int() const { return value; }
+  KnobFrom(int least, const char* path, T usual) : AnyKnob(path), least(least), value(std::move(usual)) {}
+  operator const T&() const { return value; }
 
  private:
   bool Take(const Json& told) override {
-    int number = 0;
-    if (!KnobValue::Parse(told, number) || number < 1) return false;
-    value = number;
+    T number = 0;
+    if (!KnobValue::Parse(told, number) || number < least) return false;
+    value = std::move(number);
     return true;
   }
-  int value;
+  int least;
+  T value;
 };
-const PositiveKnob mostLives{"mx_l", 5}, rechargeMinutes{"l_rc_t", 15}, livesCost{"mx_l_c", 195};
+const KnobFrom<Decimal> trashCost{0, "pw_up_c/nc", 60}, bombCost{0, "pw_up_c/brk", 60}, fillCost{0, "pw_up_c/fill", 60};
+const KnobFrom<int> mostLives{1, "mx_l", 5}, rechargeMinutes{1, "l_rc_t", 15}, livesCost{1, "mx_l_c", 195};
 
 const Knob<int> trashLevel{"nw_t_l", 4}, bombLevel{"b_t_l", 6}, fillLevel{"f_t_l", 11};
 const Knob<float> bombChance{"bomb_ap", 0.5f}, fillChance{"rnbw_ap", 0.5f};  // percent
@@ -39,10 +41,11 @@ const std::vector<int> allShapes = {1,  2,  3,  5,  6,  7,  9,  10, 11, 12, 13, 
                                     15, 16, 17, 23, 24, 25, 26, 27, 28, 29, 30};
 const std::vector<int> zenShapes = {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 18, 19, 20, 21, 22};
 
+// A goal of nothing, or a level without goals, would be won by the first piece.
 std::optional<std::vector<int>> Amounts(const Json& told) {
   std::vector<int> amounts;
   for (const Json& item : told.Items())
-    if (int amount; KnobValue::Parse(item, amount) && amount >= 0) amounts.push_back(amount);
+    if (int amount; KnobValue::Parse(item, amount) && amount > 0) amounts.push_back(amount);
   if (amounts.empty() || amounts.size() != told.Count()) return {};
   return amounts;
 }

@@ -64,6 +64,7 @@ GoalTables CubrixPlayer::GetGoalTables() const {
 
 void CubrixPlayer::LoadFromLocal() {
   PlayerWithLives::LoadFromLocal();
+  std::erase_if(computedGoalQuantity, [](int goals) { return goals < 1; });
   if (computedGoalQuantity.empty()) computedGoalQuantity = CubrixGameEcon::goalQuantityArray;
 }
 

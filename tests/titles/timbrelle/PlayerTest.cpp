@@ -1,5 +1,6 @@
 #include "engine/objects/Maker.h"
 #include "tests/net/GameFixture.h"
+#include "titles/timbrelle/CubrixGameEcon.h"
 #include "titles/timbrelle/CubrixPlayer.h"
 #include "titles/timbrelle/GameProgressManager.h"
 #include "titles/timbrelle/board/BlockGame.h"
@@ -47,6 +48,13 @@ TEST_F(CubrixPlayerTest, WhatALevelHasTakenLastsAsLongAsThatLevel) {
   GameProgressManager::ClearProgress(GameMode::Challenge);
   EXPECT_TRUE(Told().IsFreePowerupAvailable(PowerUpType::Trash));
   EXPECT_EQ(Told().lifetimePowerupUsed, 1);
+}
+
+TEST(CubrixGameEcon, WhatMakesNoSenseChangesNothing) {
+  AnyKnob::ReadAll(Json::Object({{"pw_up_c", Json::Object({{"brk", -60}})}, {"l_rc_t", 0}, {"mx_l", "many"}}));
+  EXPECT_EQ(CubrixGameEcon::GetPowerupCost(PowerUpType::Bomb), 60);
+  EXPECT_EQ(CubrixGameEcon::GetLifeRechargeTimeMins(), 15);
+  EXPECT_EQ(CubrixGameEcon::GetMaxPlayerLives(), 5);
 }
 }  // namespace
 }  // namespace Cubrix

@@ -69,8 +69,7 @@ int Amount(GoalType type, size_t quantity, const GoalTables& tables) {
 void DrawGoals(LevelRef& level, int theme, std::array<int, goalKinds>& drawn, const GoalTables& tables) {
   const std::vector<int>& quantities = tables.quantities;
   if (quantities.empty()) return;
-  int drawnQuantity = quantities[static_cast<size_t>(Random::Shared().Range(0, static_cast<int>(quantities.size())))];
-  int quantity = std::max(1, drawnQuantity);  // a level without goals would be won by its first piece
+  int quantity = quantities[static_cast<size_t>(Random::Shared().Range(0, static_cast<int>(quantities.size())))];
   RandomSet all, onGrid;
   for (int kind = 0; kind < goalKinds; kind++) {
     const GoalWeight& goal = Econ::goalWeights[kind];
