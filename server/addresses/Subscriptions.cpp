@@ -9,6 +9,9 @@ namespace {
 const Database::Table tickets(
     "CREATE TABLE IF NOT EXISTS subscription"
     " (token PRIMARY KEY, progression, package, start_at, expire_at, collected_at DEFAULT 0, trial, was_trial)");
+// When each device last got a day's coins: one that asked at the same time as another would take them for its own.
+const Database::Table collections(
+    "CREATE TABLE IF NOT EXISTS subscription_collected (token, player, time, PRIMARY KEY (token, player))");
 
 constexpr int64_t day = 86400, week = 7 * day, month = 30 * day;
 // Titles sell them as "golden_ticket", "quiz_golden_ticket" and so on.
@@ -36,9 +39,11 @@ void Renew(Call& call) {
 
 Json Latest(Call& call, const std::string& package) {
   Json ticket = call.server.database.Find(
-      "SELECT package AS package_name, package AS product_id, start_at, expire_at, collected_at, trial FROM"
-      " subscription WHERE progression = ? AND package LIKE '%' || ? ORDER BY expire_at DESC LIMIT 1",
-      {Users::Progression(call), package});
+      "SELECT package AS package_name, package AS product_id, start_at, expire_at, collected_at, trial,"
+      " ifnull((SELECT time FROM subscription_collected AS own WHERE own.token = subscription.token AND player = ?), 0)"
+      " AS collected_here_at"
+      " FROM subscription WHERE progression = ? AND package LIKE '%' || ? ORDER BY expire_at DESC LIMIT 1",
+      {call.player, Users::Progression(call), package});
   if (!ticket.IsNull()) ticket.Set("trial", ticket["trial"].AsInt() == 1);
   return ticket;
 }
@@ -81,10 +86,13 @@ void Buy(Call& call, const std::string& token, const std::string& name, const st
 
 // The coins of a day are collected once, however often the game asks.
 void Collect(Call& call, const std::string& package) {
-  call.server.database.Run(
-      "UPDATE subscription SET collected_at = ?1"
-      " WHERE progression = ?2 AND package LIKE '%' || ?3 AND expire_at > ?1 AND collected_at / ?4 < ?1 / ?4",
-      {Now(call), Users::Progression(call), package, day});
+  Database& database = call.server.database;
+  for (const Json& ticket : database.Run(
+           "UPDATE subscription SET collected_at = ?1"
+           " WHERE progression = ?2 AND package LIKE '%' || ?3 AND expire_at > ?1 AND collected_at / ?4 < ?1 / ?4"
+           " RETURNING token",
+           {Now(call), Users::Progression(call), package, day}))
+    database.Run("REPLACE INTO subscription_collected VALUES (?, ?, ?)", {ticket["token"], call.player, Now(call)});
 }
 
 Answer Change(Call& call) {

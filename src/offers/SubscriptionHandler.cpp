@@ -168,9 +168,10 @@ bool SubscriptionHandler::TakeRecord(const Json& told) {
   record->collectedAt = std::max(collected, record->collectedAt);  // a server that has lost its state pays no day twice
   Save();
 
-  // Whichever answer is the first to tell that the day's coins were collected brings them.
+  // Whichever answer is the first to tell that this device has collected the day's coins brings them.
   const char* collecting = KindOf(*ticket).collecting;
-  if (!Store::Has(collecting) || record->collectedAt <= std::atof(Store::GetText(collecting).c_str())) return false;
+  double collectedHere = told["collected_here_at"].AsDouble(record->collectedAt);
+  if (!Store::Has(collecting) || collectedHere <= std::atof(Store::GetText(collecting).c_str())) return false;
   Store::Delete(collecting);
   WGSubscriptionManager::Credit(*ticket);
   return true;
