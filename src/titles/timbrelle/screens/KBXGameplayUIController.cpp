@@ -35,7 +35,7 @@ void KBXGameplayUIController::RefreshHelpers() {
 void KBXGameplayUIController::Start() {
   GamePlay& play = *GamePlay::Instance();
   play.onLevelDataInitialized.Add(this, &KBXGameplayUIController::OnLevelInitialized);
-  play.onPowerupUsed.Add(this, &KBXGameplayUIController::OnPowerupUsed);
+  play.onPowerupUsed.Add(this, &KBXGameplayUIController::UpdateTapToEndButtonText);
   play.onGameOver.Add(this, &KBXGameplayUIController::OnGameOver);
   BlockShapeSpawner::Instance()->onShapesChecked.Add(this, &KBXGameplayUIController::OnShapesChecked);
   WGWindowManager::Instance()->onWindowClosed.Add(this, &KBXGameplayUIController::OnWindowClosed);
@@ -132,7 +132,6 @@ void KBXGameplayUIController::UpdateTapToEndButtonText() {
                              : Localization::Localize("no_more_space_tap_to_end", "NO MORE SPACE (TAP HERE TO END)");
 }
 
-void KBXGameplayUIController::OnPowerupUsed() { UpdateTapToEndButtonText(); }
 void KBXGameplayUIController::OnButtonTapToEndClicked() { GamePlay::Instance()->GameOver(false); }
 
 void KBXGameplayUIController::OnGameOver(bool won) {

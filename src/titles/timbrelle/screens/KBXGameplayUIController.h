@@ -19,7 +19,6 @@ class KBXGameplayUIController : public MonoSingleton<KBXGameplayUIController> {
   void Start() override;
   void OnLevelInitialized();
   void OnShapesChecked(bool canFit);
-  void OnPowerupUsed();
   void OnGameOver(bool won);
   void OnWindowClosed();
   void OnButtonTapToEndClicked();
