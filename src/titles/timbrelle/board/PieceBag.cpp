@@ -37,41 +37,41 @@ std::vector<int> PieceBag::PlaceFor(int shapeId, const PlayerGridLayout& board) 
   return {};
 }
 
+std::optional<ShapeInfoData> PieceBag::DrawHelper(const PieceRules& rules) {
+  int luck = random.Range(0, std::max(10'000, rules.bombChance + rules.fillChance));
+  if (luck < rules.bombChance) return ShapeInfoData{Shape::bomb, BlockColorType::None};
+  if (luck < rules.bombChance + rules.fillChance) return ShapeInfoData{Shape::fill, BlockColorType::ColorRainbow};
+  return {};
+}
+
+int PieceBag::DrawShape(const PieceRules& rules, bool& easy, PlayerGridLayout& board) {
+  constexpr int single = 0;
+  if (!Placing::FitsSomewhere(board, *Shape::Find(single))) return single;
+  for (int tries = 1; easy && tries < mostTries; tries++) {
+    int shape = shapes.Pick(random, rules.allowed);
+    std::vector<int> place = PlaceFor(shape, board);
+    for (int cell : place) board.Block(cell).fillColorType = BlockColorType::ColorRainbow;
+    if (!place.empty()) return shape;
+  }
+  easy = false;
+  return shapes.Pick(random, rules.allowed);
+}
+
 std::vector<ShapeInfoData> PieceBag::Draw(const Level& level, const PieceRules& rules) {
-  PlayerGridLayout board = level.gridLayout;  // fills up with the pieces that fit together
+  PlayerGridLayout board = level.gridLayout;
   std::vector<int> stains;
   for (BlockColorType color : regularColors)
     if (!std::ranges::count(level.colorsRemoved, color)) stains.push_back(static_cast<int>(color));
 
-  bool easy = rules.easy, loneHole = !easy && HasLoneHole(board);
+  bool easy = rules.easy;
+  const bool loneHole = !easy && HasLoneHole(board);
   std::vector<ShapeInfoData> drawn;
   while (drawn.size() < Level::offered) {
-    if (loneHole) {
-      int luck = random.Range(0, std::max(10'000, rules.bombChance + rules.fillChance));
-      if (luck < rules.bombChance) {
-        drawn.push_back({Shape::bomb, BlockColorType::None});
-        continue;
-      }
-      if (luck < rules.bombChance + rules.fillChance) {
-        drawn.push_back({Shape::fill, BlockColorType::ColorRainbow});
-        continue;
-      }
+    if (auto helper = loneHole ? DrawHelper(rules) : std::nullopt) {
+      drawn.push_back(*helper);
+      continue;
     }
-
-    int shape = 0;  // a single block, also where no cell is free
-    bool room = Placing::FitsSomewhere(board, *Shape::Find(shape));
-    for (int tries = 1; room; tries++) {
-      shape = shapes.Pick(random, rules.allowed);
-      if (!easy) break;
-      // The other pieces must fit beside it.
-      std::vector<int> place = tries < mostTries ? PlaceFor(shape, board) : std::vector<int>();
-      for (int cell : place) board.Block(cell).fillColorType = BlockColorType::ColorRainbow;
-      if (!place.empty()) break;
-      if (tries == mostTries) {
-        easy = false;
-        break;
-      }
-    }
+    int shape = DrawShape(rules, easy, board);
     drawn.push_back({shape, static_cast<BlockColorType>(colors.Pick(random, stains))});
   }
   return drawn;

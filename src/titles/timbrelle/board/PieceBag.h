@@ -33,6 +33,11 @@ class PieceBag {
   // The cells that the piece would take, in its first heading; none where it fits nowhere.
   static std::vector<int> PlaceFor(int shapeId, const PlayerGridLayout& board);
 
+  std::optional<ShapeInfoData> DrawHelper(const PieceRules& rules);
+  // While it is easy the piece fits beside the earlier ones, and the board fills up with them. That ends with the first
+  // one for which there is no room.
+  int DrawShape(const PieceRules& rules, bool& easy, PlayerGridLayout& board);
+
   Random random;
   Pool shapes, colors;
 };

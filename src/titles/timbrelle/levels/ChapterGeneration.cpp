@@ -98,6 +98,25 @@ int DrawStones(int layoutId) {
   return 0;
 }
 
+// No line that way is covered wholly, and the longest piece still fits into one.
+bool LeavesRoom(const GridLayout& board, const GridLayout& overlay, Direction along) {
+  const bool inRows = along == Direction::Right;
+  int longest = 0;
+  for (int line = 0; line < (inRows ? board.RowCount() : board.columnCount); line++) {
+    int run = 0;
+    bool hasCells = false, hasFree = false;
+    for (int cell = inRows ? board.CellAt(line, 0) : board.CellAt(0, line); cell >= 0;
+         cell = board.Towards(cell, along)) {
+      const bool free = board.IsOn(cell) && !overlay.Has(cell, BlankSpace);
+      hasCells |= board.IsOn(cell), hasFree |= free;
+      run = free ? run + 1 : 0;
+      longest = std::max(longest, run);
+    }
+    if (hasCells && !hasFree) return false;
+  }
+  return longest >= longestPiece;
+}
+
 int ColorsToRemove(const LevelRef& level) {
   auto colorGoals = std::ranges::count(level.goals, GoalType::RemoveBlocks, &GoalRef::goalType);
   int removed = 0;
@@ -155,23 +174,6 @@ bool LevelManager::CheckEntireRowColumnCompatible(int layoutId, int overlayId, N
   }
   if (!coversAny) return false;
 
-  for (Direction along : {Direction::Right, Direction::Down}) {
-    int longest = 0;
-    int lines = along == Direction::Right ? board->RowCount() : board->columnCount;
-    for (int line = 0; line < lines; line++) {
-      int run = 0;
-      bool hasCells = false, hasFree = false;
-      int cell = along == Direction::Right ? board->CellAt(line, 0) : board->CellAt(0, line);
-      for (; cell >= 0; cell = board->Towards(cell, along)) {
-        bool free = board->IsOn(cell) && !covered(cell);
-        hasCells |= board->IsOn(cell), hasFree |= free;
-        run = free ? run + 1 : 0;
-        longest = std::max(longest, run);
-      }
-      if (hasCells && !hasFree) return false;
-    }
-    if (longest < longestPiece) return false;
-  }
-  return true;
+  return LeavesRoom(*board, *overlay, Direction::Right) && LeavesRoom(*board, *overlay, Direction::Down);
 }
 }  // namespace Cubrix
