@@ -6,7 +6,7 @@
 #include "core/app/AppConfigs.h"
 #include "core/scenes/SceneDictator.h"
 #include "core/titles/GameBehavior.h"
-#include "economy/CurrencyController.h"
+#include "economy/OwedCoins.h"
 #include "engine/net/Http.h"
 #include "engine/storage/Store.h"
 #include "engine/values/Format.h"
@@ -25,6 +25,8 @@ namespace {
 constexpr const char* resultsKey = "f_c_results";  // waiting to be shown, as the server has sent them
 constexpr const char* shownKey = "f_c_shown";      // ids of those that the server still lists
 constexpr const char* playedKey = "f_c_played";    // ids of the challenges that can pay no more
+
+constexpr OwedCoins prize{"Friend Challenge"};
 
 float Score(TimeSpan time) { return static_cast<float>(100 / time.TotalSeconds()); }
 
@@ -134,19 +136,27 @@ std::optional<QuestionData> ChallengeFriendController::NextQuestion() {
                                                        playing->packet.questionIDs[questionIndex++]);
 }
 
+bool ChallengeFriendController::Received::IsBeatenBy(const QZAQuizProgress& quiz) const {
+  return quiz.SuccessfullyCompletedQuiz() && quiz.TimeTaken() < packet.timespan;
+}
+
+void ChallengeFriendController::OnChallengeOver(const QZAQuizProgress& quiz) {
+  if (!playing) return;
+  App::ApiRequester().DoPut("/api/challenges/" + UrlEscape(playing->id),
+                            Json::Object({{"unique_id", playing->id},
+                                          {"user_id", App::Player().id},
+                                          {"score", quiz.SuccessfullyCompletedQuiz() ? Score(quiz.TimeTaken()) : 0.f}}));
+  // Each pays once, and the player's own never.
+  if (Contains(Store::GetTexts(playedKey), playing->id)) return;
+  Note(playedKey, playing->id);
+  if (playing->IsBeatenBy(quiz) && playing->packet.challengerSupportId != App::Player().support)
+    prize.Owe(App::GetGameEcon().cafRewardCoins);
+}
+
 bool ChallengeFriendController::ShowResult(const QZAQuizProgress& quiz) {
   if (!playing) return false;
   const Received challenge = *std::exchange(playing, {});
-  const bool complete = quiz.SuccessfullyCompletedQuiz(), won = complete && quiz.TimeTaken() < challenge.packet.timespan;
-  App::ApiRequester().DoPut("/api/challenges/" + UrlEscape(challenge.id),
-                            Json::Object({{"unique_id", challenge.id},
-                                          {"user_id", App::Player().id},
-                                          {"score", complete ? Score(quiz.TimeTaken()) : 0.f}}));
-  // Each pays once, and the player's own never.
-  const bool pays = won && !Contains(Store::GetTexts(playedKey), challenge.id) &&
-                    challenge.packet.challengerSupportId != App::Player().support;
-  if (!Contains(Store::GetTexts(playedKey), challenge.id)) Note(playedKey, challenge.id);
-  Conclude(won, pays, challenge.packet, challenge.packet.challengerSupportId, [] {
+  Conclude(challenge.IsBeatenBy(quiz), challenge.packet, challenge.packet.challengerSupportId, [] {
     if (auto* next = QZAMainController::Instance()) next->Init();
   });
   return true;
@@ -189,20 +199,21 @@ void ChallengeFriendController::ShowNextResult() {
   auto packet = ChallengeFriendPacket::Read(result["level_data"].AsText());
   if (!packet) return Log::Warning("a friend's result makes no sense: " + result.Write());
   const bool won = Strings::Lower(result["is_winner"].ToText()) == "true";
-  Conclude(won, won, *packet, result["challenged_support"].ToText(), {});
+  if (won) prize.Owe(App::GetGameEcon().cafRewardCoins);
+  Conclude(won, *packet, result["challenged_support"].ToText(), {});
 }
 
-void ChallengeFriendController::Conclude(bool won, bool pays, const ChallengeFriendPacket& challenge,
-                                         const std::string& other, Action conclusion) {
-  const Decimal reward = App::GetGameEcon().cafRewardCoins;
-  if (pays) CurrencyController::CreditBalance(reward, "Friend Challenge");
+void ChallengeFriendController::Conclude(bool won, const ChallengeFriendPacket& challenge, const std::string& other,
+                                         Action conclusion) {
+  const Decimal paid = prize.Pay();
   if (auto* window = App::Title().ShowPaneMonolith<ChallengeFriendResultPopup>(false))
-    window->Report(pays ? reward : 0,
+    window->Report(paid,
                   FormatText(won ? "You Won the {0} Challenge Against your Friend"
                                  : "You Lost the {0} Challenge Against your Friend",
                              challenge.subcategory),
                   std::move(conclusion));
-  App::Tracker().Track("Challenge Friend End",
-                       Json::Object({{"Friend Challenge Won", won}, {"Award", reward}, {"Challenger ID", other}}));
+  App::Tracker().Track("Challenge Friend End", Json::Object({{"Friend Challenge Won", won},
+                                                             {"Award", App::GetGameEcon().cafRewardCoins},
+                                                             {"Challenger ID", other}}));
 }
 REGISTER(ChallengeFriendController, Component);

@@ -19,7 +19,8 @@ class ChallengeFriendController : public MonoSingletonSelfGenerating<ChallengeFr
   std::optional<QZAQuizProgress> NextQuiz();
   static bool IsPlaying();
   std::optional<QuestionData> NextQuestion();
-  bool ShowResult(const QZAQuizProgress& quiz);  // false when this was no friend's quiz
+  void OnChallengeOver(const QZAQuizProgress& quiz);  // with its last answer; what it has won is kept from then on
+  bool ShowResult(const QZAQuizProgress& quiz);       // and pays; false when this was no friend's quiz
 
  private:
   void Created() override;
@@ -27,8 +28,7 @@ class ChallengeFriendController : public MonoSingletonSelfGenerating<ChallengeFr
   void OnRegistered(const ChallengeFriendPacket& challenge, const Json& reply);
   void OnResults(const Json& reply);
   void ShowNextResult();
-  static void Conclude(bool won, bool pays, const ChallengeFriendPacket& challenge, const std::string& other,
-                       Action conclusion);
+  static void Conclude(bool won, const ChallengeFriendPacket& challenge, const std::string& other, Action conclusion);
 
   ChallengeFriendPacket challengeToShare;
   std::string sharableLink;
@@ -36,6 +36,7 @@ class ChallengeFriendController : public MonoSingletonSelfGenerating<ChallengeFr
   struct Received {
     std::string id;
     ChallengeFriendPacket packet;
+    bool IsBeatenBy(const QZAQuizProgress& quiz) const;
   };
   std::optional<Received> waiting, playing;
   size_t questionIndex = 0;

@@ -167,6 +167,7 @@ void QZAMainController::StartNextQuestion() {
 void QZAMainController::ProcessQuizComplete(bool success) {
   QZAQuizProgress& quiz = *currentGame;
   quiz.quizCompleted = true;
+  ChallengeFriendController::Instance()->OnChallengeOver(quiz);
   if (success && !IsPlayingChallenge()) {
     if (auto* progress = Progress().GetSubCatProgress(quiz.quizCategory)) {
       progress->quizzesComplete++;
