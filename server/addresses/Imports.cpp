@@ -134,12 +134,7 @@ Answer Choose(Call& call) {
     if (canChoose) Own(call, offered["email"].AsText(), player["progression"]);
     return Status("new_user");
   }
-  if (canChoose) {
-    database.Run("UPDATE player SET progression = offered, offered = NULL WHERE id = ?", {call.player});
-    // It has brought nothing to this one yet, and what it sends before it has heard of that doesn't count.
-    database.Run("INSERT INTO share VALUES (?, '{}', 2) ON CONFLICT (player) DO UPDATE SET own = '{}', turn = turn + 2",
-                 {call.player});
-  }
+  if (canChoose) Users::ChangeProgression(call, offered["id"]);
   Json answer = Users::Reply(call);
   answer.Set("status", "imported");
   return answer;

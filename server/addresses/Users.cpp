@@ -220,8 +220,7 @@ Answer Update(Call& call) {
   call.player = owner["id"].AsInteger();
 
   // Who begins anew leaves all that belongs to the old progression, and whoever shares it.
-  if (call.body["hard_reset"].AsBool())
-    database.Run("UPDATE player SET progression = ? WHERE id = ?", {Users::NewProgression(call), call.player});
+  if (call.body["hard_reset"].AsBool()) Users::ChangeProgression(call, Users::NewProgression(call));
   bool accepted = Keep(call, Users::Find(database, call.player));
   for (const Json& name : Parsed(call.body["user"]["awards_received"]).Items()) MarkGiven(call, name.AsText());
   Json reply = Users::Reply(call, !call.body["no_update"].AsBool());
@@ -258,6 +257,13 @@ int64_t Users::NewProgression(Call& call, const Json& record) {
   return call.server.database
       .Find("INSERT INTO progression (record, played) VALUES (?, ?) RETURNING id", {record, call.time})["id"]
       .AsInteger();
+}
+
+void Users::ChangeProgression(Call& call, const Json& progression) {
+  Database& database = call.server.database;
+  database.Run("UPDATE player SET progression = ?, offered = NULL WHERE id = ?", {progression, call.player});
+  database.Run("INSERT INTO share VALUES (?, '{}', 2) ON CONFLICT (player) DO UPDATE SET own = '{}', turn = turn + 2",
+               {call.player});
 }
 
 int64_t Users::CopyProgression(Call& call, const Json& progression) {

@@ -12,6 +12,8 @@ std::string Support(int64_t player);  // the id by which players are known to ea
 inline constexpr const char* apple = "Apple:";  // begins what owns a progression where that is no e-mail address
 int64_t NewProgression(Call& call, const Json& record = nullptr);
 int64_t CopyProgression(Call& call, const Json& progression);
+// The device has brought nothing to the new one yet, and what it sends before it has heard of that doesn't count.
+void ChangeProgression(Call& call, const Json& progression);
 
 // A feature's table that belongs to progressions goes along when one is copied: ?1 is the old one, ?2 the new one.
 struct GoesAlong {

@@ -38,6 +38,16 @@ TEST_F(UsersTest, TheRecordThatHasSeenMoreWins) {
   }
 }
 
+TEST_F(UsersTest, NothingComesBackFromBeforeANewBeginning) {
+  const char* old = R"({"level": "5", "credits": "900", "own": "{\"credits\": \"600\"}", "turn": "1"})";
+  Join(ann);
+  Play(ann, old);
+  Play(ann, R"({"level": "1", "credits": "300"})", R"(, "hard_reset": true)");
+  Json answer = Play(ann, old);
+  EXPECT_EQ(answer["credits"], 300);
+  EXPECT_TRUE(answer["override_user_data"].AsBool());
+}
+
 TEST_F(UsersTest, OnlyThePlayersOwnDeviceIsHeardAndOnlySense) {
   Join(ann);
   Join(bob);
