@@ -48,6 +48,13 @@ TEST_F(UsersTest, NothingComesBackFromBeforeANewBeginning) {
   EXPECT_TRUE(answer["override_user_data"].AsBool());
 }
 
+TEST_F(UsersTest, SumsStayWithinWhatGamesTake) {
+  Join(ann);
+  Play(ann, R"({"level": "5", "credits": "2147483000", "own": "{}", "turn": "1"})");
+  Json answer = Play(ann, R"({"level": "5", "own": "{\"credits\": \"5000\"}", "turn": "2"})");
+  EXPECT_EQ(answer["credits"], 2147483647);
+}
+
 TEST_F(UsersTest, OnlyThePlayersOwnDeviceIsHeardAndOnlySense) {
   Join(ann);
   Join(bob);
