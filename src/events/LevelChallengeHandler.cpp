@@ -19,9 +19,7 @@ class LevelChallengeHandler : public WGEventHandler {
     record.Set("interval", DrawInterval());
   }
   void OnEventEnded() override { record.Forget(); }
-  bool EventCompleted() const override {
-    return record.GetBool("collected") || IsLost();
-  }
+  bool EventCompleted() const override { return record.GetBool("collected") || IsLost(); }
 
   std::string GetGameButtonText() const override { return FormatText("{0}/{1}", Levels(), Goal()); }
   std::string GetProgressText() const override {

@@ -277,8 +277,8 @@ void MainController::UpdateExtraWordProgress() {
   if (ExtraWord* extraWords = ExtraWord::Instance()) extraWords->OnClaimed();
 }
 
-// Another language needs another level, and has none for the daily challenge and for packs. The present one is not complete, so
-// onLevelComplete must not run.
+// Another language needs another level, and has none for the daily challenge and for packs. The present one is not
+// complete, so onLevelComplete must not run.
 void MainController::OnLocalize() {
   std::string language = App::Title().GetCurrentLanguage();
   if (language == currentLanguage) return;

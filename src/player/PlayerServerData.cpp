@@ -26,6 +26,9 @@ float Spent(const JsonDictionary& server) {
   Take(dollars, server.GetFloat("total_purchase"), 0, "money spent", 1'000'000'000);
   return dollars;
 }
+
+// How many answers this device has heard, as the server counts them; 0 from one that adds up nothing.
+int ToldTurn(const JsonDictionary& server) { return std::max(0, server.GetInt("turn")); }
 }  // namespace
 
 void Player::UpdateData(const Json& serverData) {
@@ -37,7 +40,7 @@ void Player::UpdateData(const Json& serverData) {
   properties.UpdateData(serverData);
 
   if (!server.Contains("level")) return;
-  int toldTurn = std::max(0, server.GetInt("turn"));
+  int toldTurn = ToldTurn(server);
   bool inStep = turn > 0 && toldTurn > 0;
   // Whoever takes over another progression finds the count jumped ahead. Who asks for it again, because the answer was
   // lost, has played on with it since.
@@ -77,7 +80,7 @@ bool Player::ShouldTakeServerData(const Json& serverData, bool addsUp) const {
 // balance how much of it this device has brought: the rest is from elsewhere, and what was earned here since stays.
 void Player::TakeBalances(const Json& serverData, bool asTold, bool wins) {
   JsonDictionary server(serverData), ownTold(serverData["own"]);
-  int toldTurn = std::max(0, server.GetInt("turn"));
+  int toldTurn = ToldTurn(server);
   bool inStep = turn > 0 && toldTurn > 0;
   ForEachBalance([&]<class Number>(const std::string& name, Number& balance) {
     if (!server.Contains(name)) return;

@@ -48,8 +48,7 @@ void WGDailyChallengePhaseBtn::Play(bool connected) {
   if (!connected) return onRefused(false);
   if (manager.Status().today != DateTimeCheat::Today()) return manager.CheckAndHandleRollover();  // another day shows
   DateTime day = manager.Status().playingDay;
-  if (isRetryMode && CurrencyController::GetBalance() < retryCost.price)
-    return onRefused(true);
+  if (isRetryMode && CurrencyController::GetBalance() < retryCost.price) return onRefused(true);
   onPlay();
   isRetryMode ? void(manager.Retry(day, isMorning, retryCost)) : manager.Play(day, isMorning);
 }
