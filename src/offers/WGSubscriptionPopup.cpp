@@ -116,6 +116,8 @@ void WGSubscriptionPopup::DoCollect() {
 
 void WGSubscriptionPopup::OnCollected(bool collected) {
   WGSubscriptionManager::collectResult.Remove(this, &WGSubscriptionPopup::OnCollected);
+  bool isDue = WGSubscriptionManager::CanCollectSubscription(subPackage);
+  if (!collected && !isDue) return ChoosePage();  // another device was faster
   if (!collected)
     return ShowMessage(
         {.title = Localization::Localize("internet_required_upper", "INTERNET REQUIRED"),
