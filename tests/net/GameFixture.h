@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "device/Phone.h"
 #include "engine/app/Options.h"
 #include "engine/objects/Scene.h"
 #include "engine/storage/Store.h"
@@ -28,7 +29,11 @@ class GameFixture : public testing::Test {
     Options::current.greetings = true;
     Options::current.greeting.clear();
   }
-  void TearDown() override { End(); }
+  void TearDown() override {
+    // A sheet of the phone would lie over the next test.
+    while (const Phone::Sheet* sheet = Phone::Shown()) Phone::Choose(sheet->choices.back().name);
+    End();
+  }
   static void Pass(float seconds) { FakeServer::Frames(static_cast<int>(seconds * 60 + 0.5f)); }
 
   TestFolder folder;
