@@ -57,6 +57,8 @@ void WordRegion::Load(std::shared_ptr<GameLevel> level, Action loadComplete) {
 
 Routine WordRegion::BuildRows() {
   co_await EndOfFrame{};
+  for (auto& line : lines) line->object->Destroy();  // of the level before
+  lines.clear();
   words = ChooseWords();
   std::vector<int> lengths;
   for (auto& row : words.rows) lengths.push_back(static_cast<int>(row.answer.size()));
