@@ -49,7 +49,6 @@ int LevelPrinter::Print(const std::string& title, const std::string& range, cons
     Random::SetSeed(static_cast<uint64_t>(number));  // some words are left out by chance
     LevelRequest request = LevelRequest::For(number, code);
     request.rules.isCrossword = crossword;
-    if (crossword) request.rules.mostAnswers = 12;  // as such titles are tuned
     GameLevel level = data.Choose(request, playedWords);
     LevelData::AddPlayedWords(level, playedWords);
     const auto starred = Strings::Split(level.availExtraReq, "|");
