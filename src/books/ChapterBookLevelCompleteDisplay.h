@@ -49,5 +49,4 @@ class ChapterBookLevelCompleteDisplay : public Component {
   Ref<CanvasGroup> chooseNextBook;
   std::vector<Option> options;
   Books choices;
-  bool isHurried = false;
 };
