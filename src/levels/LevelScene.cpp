@@ -11,6 +11,7 @@ LevelScene* LevelScene::Instance() {
 }
 
 void LevelScene::Complete() {
+  isComplete = true;
   App::Title().SetPlayerLevel(App::Title().PlayerLevel() + 1);
   App::Player().SaveState();
   completed.Run();
