@@ -31,8 +31,8 @@ bool CubrixPlayer::IsFreePowerupAvailable(PowerUpType type) const {
 }
 int CubrixPlayer::GetPowerupAmountUsedThisLevel(PowerUpType type) const { return Find(levelPowerupUsed, type); }
 
-void CubrixPlayer::CountPowerup(PowerUpType type, bool free) {
-  levelPowerupUsed[std::string(EnumNames::Of(type))]++;
+void CubrixPlayer::CountPowerup(PowerUpType type, bool free, bool taught) {
+  if (!taught) levelPowerupUsed[std::string(EnumNames::Of(type))]++;
   levelPowerupFreeUsed += free;
   chapterPowerupUsed++;
   lifetimePowerupUsed++;

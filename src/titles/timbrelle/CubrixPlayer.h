@@ -38,7 +38,7 @@ class CubrixPlayer : public PlayerWithLives {
   // The first piece thrown away in each attempt costs nothing.
   bool IsFreePowerupAvailable(PowerUpType type) const;
   int GetPowerupAmountUsedThisLevel(PowerUpType type) const;
-  void CountPowerup(PowerUpType type, bool free);
+  void CountPowerup(PowerUpType type, bool free, bool taught = false);  // a lesson's leaves the level its free one
   int levelPowerupFreeUsed = 0, chapterPowerupUsed = 0, lifetimePowerupUsed = 0;
   void ForgetAttempt();
 

@@ -7,6 +7,7 @@
 #include "titles/timbrelle/play/BlockShapeSpawner.h"
 #include "titles/timbrelle/play/GamePlay.h"
 #include "titles/timbrelle/screens/KBXGameplayUIController.h"
+#include "titles/timbrelle/windows/KBXHowToPlayPopup.h"
 #include "ui/Localization.h"
 #include "ui/tutorial/GameMaskOverlay.h"
 
@@ -71,8 +72,7 @@ void KBXFTUXDemoWindow::DisplayStep() {
   }
   if (step == FtuxId::HOWTOPLAY_POPUP) {
     Finish();
-    App::Title().ShowPaneMonolith("WGHowToPlayPopup", false);
-    return;
+    return KBXHowToPlayPopup::OpenFirstPage();
   }
   if (step == FtuxId::SHAPE_ROTATE) {
     Hold(true);
@@ -135,6 +135,13 @@ void KBXFTUXDemoWindow::Disabled() {
   if (KBXGameplayUIController* screen = KBXGameplayUIController::Instance()) screen->RefreshHelpers();
 }
 
-void KBXFTUXDemoWindow::Describe(Members<KBXFTUXDemoWindow>& m) { m.field("bubble", &KBXFTUXDemoWindow::bubble); }
+void KBXFTUXDemoWindow::OnSkipTutorialClick() {
+  CloseWindow();
+  KBXGameplayUIController::Instance()->LeaveLessons();
+}
+
+void KBXFTUXDemoWindow::Describe(Members<KBXFTUXDemoWindow>& m) {
+  m.field("bubble", &KBXFTUXDemoWindow::bubble).handler("OnSkipTutorialClick", &KBXFTUXDemoWindow::OnSkipTutorialClick);
+}
 REGISTER(KBXFTUXDemoWindow, WGWindow);
 }  // namespace Cubrix

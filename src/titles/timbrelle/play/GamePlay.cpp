@@ -111,7 +111,7 @@ bool GamePlay::CanUsePowerup(PowerUpType type) const {
 void GamePlay::Pay(PowerUpType type) {
   constexpr const char* reasons[] = {"Trash Powerup", "Bomb Powerup", "Rainbow Powerup"};
   bool free = IsFree(type);
-  CubrixPlayer::Instance().CountPowerup(type, free);
+  CubrixPlayer::Instance().CountPowerup(type, free, KBXFTUXDemoWindow::Teaches(type));
   if (!free) {
     CurrencyController::DebitBalance(CubrixGameEcon::GetPowerupCost(type), reasons[static_cast<int>(type)]);
     NotificationCenter::PostNotification(this, "OnHintUsed");

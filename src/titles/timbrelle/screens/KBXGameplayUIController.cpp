@@ -20,6 +20,14 @@ constexpr int middleCell = 40;
 
 bool AnyWindow() { return WGWindowManager::Instance()->GetActiveAndQueuedWindowCount() > 0; }
 bool Learned(FtuxId step) { return CubrixPlayer::Instance().GetFtuxStatus(step); }
+
+// An empty board has nothing to blow up, and no holes to fill.
+bool HasWorkForHelpers(const PlayerGridLayout& board) {
+  constexpr int enough = 9;
+  int filled = 0;
+  for (int cell = 0; cell < board.CellCount(); cell++) filled += board.IsFilled(cell);
+  return filled >= enough;
+}
 }  // namespace
 
 KBXPowerupShapeButton* KBXGameplayUIController::Helper(PowerUpType type) const {
@@ -30,6 +38,11 @@ KBXPowerupShapeButton* KBXGameplayUIController::Helper(PowerUpType type) const {
 
 void KBXGameplayUIController::RefreshHelpers() {
   for (auto& [name, type] : powerUpNames) Helper(type)->RefreshPriceLabel();
+}
+
+void KBXGameplayUIController::LeaveLessons() {
+  suppressFtuxWindows = true;
+  OnShapesChecked(GamePlay::Instance()->Game().AnythingFits());
 }
 
 void KBXGameplayUIController::Start() {
@@ -71,10 +84,11 @@ FtuxId KBXGameplayUIController::DueAtRest() const {
   if (due(FtuxId::HOWTOPLAY_POPUP, level.levelId <= 1)) return FtuxId::HOWTOPLAY_POPUP;
   if (due(FtuxId::BLOCKS_DOT, level.gridLayout.Count(Dot) > 0)) return FtuxId::BLOCKS_DOT;
   if (due(FtuxId::BLOCKS_STONE, level.gridLayout.Count(Stone) > 0)) return FtuxId::BLOCKS_STONE;
-  if (due(FtuxId::POWERUP_BOMB, level.levelId == CubrixGameEcon::GetPowerupTutorialLevel(PowerUpType::Bomb)))
-    return FtuxId::POWERUP_BOMB;
-  if (due(FtuxId::POWERUP_FILL, level.levelId == CubrixGameEcon::GetPowerupTutorialLevel(PowerUpType::Fill)))
-    return FtuxId::POWERUP_FILL;
+  for (auto [step, helper] :
+       {std::pair{FtuxId::POWERUP_BOMB, PowerUpType::Bomb}, {FtuxId::POWERUP_FILL, PowerUpType::Fill}})
+    if (due(step, level.levelId == CubrixGameEcon::GetPowerupTutorialLevel(helper)) &&
+        HasWorkForHelpers(level.gridLayout))
+      return step;
   for (const Goal& goal : level.goals)
     if (FtuxId step = KBXFTUXDemoWindow::LessonOf(goal.goalType); due(step, !Goal::IsGridObjective(goal.goalType)))
       return step;
@@ -101,7 +115,7 @@ bool KBXGameplayUIController::CheckShowFTUXOnInputResolved() {
   for (int cell = 0; cell < level.gridLayout.CellCount() && !Learned(FtuxId::BLOCKS_STONE_CRACKED); cell++)
     if (level.gridLayout.Has(cell, Stone) && level.gridLayout.Block(cell).breaksRequired < 2)
       return Teach(FtuxId::BLOCKS_STONE_CRACKED, nullptr, 0), true;
-  return false;
+  return CheckShowFTUX();
 }
 
 Routine KBXGameplayUIController::Teach(FtuxId step, Ref<SceneObject> target, float delay) {

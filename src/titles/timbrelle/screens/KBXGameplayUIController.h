@@ -12,6 +12,7 @@ class KBXGameplayUIController : public MonoSingleton<KBXGameplayUIController> {
  public:
   KBXPowerupShapeButton* Helper(PowerUpType type) const;
   void RefreshHelpers();
+  void LeaveLessons();  // whoever has left one gets none until the next level
 
   static void Describe(Members<KBXGameplayUIController>& m);
 
@@ -36,6 +37,6 @@ class KBXGameplayUIController : public MonoSingleton<KBXGameplayUIController> {
   Ref<KBXTrashShapeButton> buttonPowerupTrash;
   Ref<SceneObject> freeCoinsButton, howToPlayButton;
   bool isIntroAnimQueued = false;
-  bool suppressFtuxWindows = false;  // from a level's end to the next one's beginning
+  bool suppressFtuxWindows = false;  // until the next level begins
 };
 }  // namespace Cubrix
