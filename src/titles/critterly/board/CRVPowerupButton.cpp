@@ -5,19 +5,19 @@
 
 namespace Critterly {
 void CRVPowerupButton::Refresh(bool usable) {
+  static constexpr Phrase names[] = {{"crv_shuffle", "Shuffle"}, {"crv_new_column", "New column"}, {"hint", "Hint"}};
   const int cost = CRVLevelRun::CostOf(type);
+  nameLabel->text = names[static_cast<size_t>(type)].Localized();
   coin->SetActive(cost > 0);
-  label->text = cost > 0                     ? std::to_string(cost)
-                : type == Powerup::Shuffle   ? Localization::Localize("crv_refresh_upper", "REFRESH")
-                : type == Powerup::NewColumn ? Localization::Localize("free_upper", "FREE")
-                                             : Localization::Localize("hint_upper", "HINT");
+  costLabel->text = cost > 0 ? std::to_string(cost) : Localization::Localize("free", "Free");
   button->interactable = usable;
 }
 
 void CRVPowerupButton::Describe(Members<CRVPowerupButton>& m) {
   m.field("type", &CRVPowerupButton::type)
       .field("button", &CRVPowerupButton::button)
-      .field("label", &CRVPowerupButton::label)
+      .field("nameLabel", &CRVPowerupButton::nameLabel)
+      .field("costLabel", &CRVPowerupButton::costLabel)
       .field("coin", &CRVPowerupButton::coin);
 }
 REGISTER(CRVPowerupButton, Component);

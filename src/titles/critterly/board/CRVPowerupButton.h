@@ -5,18 +5,18 @@
 #include "titles/critterly/CRVPlayer.h"
 
 namespace Critterly {
-// A helper and what it costs; in the first levels only what it does.
+// A helper: what it does, and what it costs.
 class CRVPowerupButton : public Component {
  public:
   Powerup type = Powerup::Shuffle;
   Ref<Button> button;
 
-  void Refresh(bool usable);
+  void Refresh(bool usable = true);
 
   static void Describe(Members<CRVPowerupButton>& m);
 
  private:
-  Ref<Text> label;
+  Ref<Text> nameLabel, costLabel;
   Ref<SceneObject> coin;
 };
 constexpr std::pair<std::string_view, Powerup> powerupNames[] = {

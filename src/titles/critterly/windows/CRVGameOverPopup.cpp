@@ -64,16 +64,12 @@ void CRVGameOverPopup::ShowHelpers() {
 
   const CRVLevelRun& run = CRVLevelRun::Current();
   const bool letters = run.FreeTiles().size() > 2;
-  const std::pair<bool, Powerup> offers[] = {
-      {run.HasRoomForColumn(), Powerup::NewColumn}, {letters, Powerup::Shuffle}, {letters && voluntary, Powerup::Hint}};
-  for (size_t i = 0; i < std::size(offers); i++) {
-    const auto [offered, type] = offers[i];
-    const int price = CRVLevelRun::CostOf(type);
-    helpers[i]->SetActive(offered);
-    helpers[i]->Find("Price/Coin")->SetActive(price > 0);
-    helpers[i]->Find("Price/Amount")->Get<Text>()->text =
-        price > 0 ? std::to_string(price) : Localization::Localize("free_upper", "FREE");
+  const bool offered[] = {run.HasRoomForColumn(), letters, letters && voluntary};
+  for (size_t i = 0; i < std::size(offered); i++) {
+    helpers[i]->object->SetActive(offered[i]);
+    helpers[i]->Refresh();
   }
+  closeButton->SetActive(voluntary);
 }
 
 void CRVGameOverPopup::OnRetryClicked() {
@@ -84,7 +80,6 @@ void CRVGameOverPopup::OnRetryClicked() {
 }
 
 void CRVGameOverPopup::OnCloseButtonClicked() {
-  if (loseCondition != LoseCondition::VoluntaryFail) return OnRetryClicked();
   CRVGameUIController::Instance()->ResumePlay();
   CloseWindow();
 }
@@ -149,6 +144,7 @@ void CRVGameOverPopup::Describe(Members<CRVGameOverPopup>& m) {
   m.field("bringBackPriceText", &W::bringBackPriceText).field("headerText", &W::headerText);
   m.field("noMoreWordsInfoText", &W::noMoreWordsInfoText)
       .field("helpers", &W::helpers)
+      .field("closeButton", &W::closeButton)
       .field("videoButtons", &W::videoButtons);
   m.handler("OnRetryClicked", &W::OnRetryClicked).handler("OnCloseButtonClicked", &W::OnCloseButtonClicked);
   m.handler("OnBringBackClicked", &W::OnBringBackClicked).handler("OnHintAddColumnClicked", &W::OnHintAddColumnClicked);

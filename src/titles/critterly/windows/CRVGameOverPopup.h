@@ -2,6 +2,7 @@
 
 #include "economy/purchases/TrackerPurchasePoints.h"
 #include "engine/interface/Text.h"
+#include "titles/critterly/board/CRVPowerupButton.h"
 #include "titles/critterly/pets/CRVCapturedPetDisplay.h"
 #include "titles/critterly/play/CRVLevelRun.h"
 #include "ui/buttons/PaneNetworkedButton.h"
@@ -33,10 +34,10 @@ class CRVGameOverPopup : public WGWindow {
   void GoToStore(TrackerPurchasePoints point);
   void TrackFailure() const;
 
-  Ref<SceneObject> petEscapedWindow, noMoreWordsWindow;
+  Ref<SceneObject> petEscapedWindow, noMoreWordsWindow, closeButton;
   Ref<CRVCapturedPetDisplay> petEscaped;
   Ref<Text> petEscapeInfoText, bringBackPriceText, headerText, noMoreWordsInfoText;
-  std::vector<Ref<SceneObject>> helpers;  // new column, shuffle, word hint
+  std::vector<Ref<CRVPowerupButton>> helpers;  // new column, shuffle, word hint
   std::vector<Ref<PaneNetworkedButton>> videoButtons;
   LoseCondition loseCondition = LoseCondition::None;
 };
