@@ -7,7 +7,6 @@
 #include "engine/values/Format.h"
 #include "play/tutorial/WGFTUXManager.h"
 #include "services/adverts/AdsManager.h"
-#include "services/reminders/WGGenericNotificationsManager.h"
 #include "titles/critterly/CRVGameEcon.h"
 #include "titles/critterly/debug/CritterLevelEditor.h"
 #include "titles/critterly/lessons/CritterlyFTUXDemoWindow.h"
@@ -133,22 +132,6 @@ void CRVGameUIController::DoPlayerTurnComplete() {
   buttonRefresh->Refresh(hasLetters);
   buttonWordHint->Refresh(hasLetters);
   buttonAddColumn->Refresh(Run().HasRoomForColumn());
-  DoLevelAnswerNotification();
-}
-
-// Tells whoever goes away a word for the pet that is nearest to the ground.
-void CRVGameUIController::DoLevelAnswerNotification() const {
-  WGGenericNotificationsManager::CancelLevelAnswerNotification();
-  const ColData* nearest = nullptr;
-  for (const ColData& column : Run().currentLeveldata.colData)
-    if (column.initialPet && (!nearest || column.Height() < nearest->Height())) nearest = &column;
-  if (!nearest) return;
-  std::string letters;
-  for (int row = 0; row < nearest->Height(); row++)
-    if (nearest->IsSelectable(row)) letters += nearest->letterData[static_cast<size_t>(row)];
-  auto word = CRVWordList::TryWordHint(letters, Run().FreeLetters());
-  if (word && word->find_first_of(Strings::Upper(nearest->letterData)) != word->npos)
-    WGGenericNotificationsManager::SendLevelAnwserNotification(*word, false);
 }
 
 void CRVGameUIController::UpdateProgressUI(bool skipAnimation) {

@@ -74,7 +74,6 @@ class CRVGameUIController : public MonoSingleton<CRVGameUIController, LevelScene
   Routine Win();
   void MoveOn();
   void DoPlayerTurnComplete();
-  void DoLevelAnswerNotification() const;
   void UpdateProgressUI(bool skipAnimation);
   void UpdateTileRefillStatus();
   void OnLevelProgressClicked();

@@ -28,8 +28,8 @@ class CRVShelterInventory : public Component {
       place->object->SetActive(pet != pets.rend());
       if (pet != pets.rend()) place->Show((pet++)->type);
     }
-    titleText->text = FormatText(Localization::Localize("crv_shelter_count", "PET SHELTER {0}/{1}"),
-                                 CRVShelter::GetPetCount(), CRVShelter::ShelterCapacity());
+    titleText->text =
+        FormatText(Localization::Localize("crv_shelter_count", "PET SHELTER {0}"), CRVShelter::GetPetCount());
   }
 
   Ref<Text> titleText;
