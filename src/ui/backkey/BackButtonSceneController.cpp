@@ -1,8 +1,6 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "ui/backkey/DeviceKeypressManager.h"
-#include "ui/windows/MRFWindow.h"
-#include "ui/windows/WindowManager.h"
 
 // What the back key does in a scene where nothing is open: from a level to the lobby, from there out of the game.
 class BackButtonSceneController : public Component {
@@ -10,11 +8,7 @@ class BackButtonSceneController : public Component {
   void GoBack() {
     // Added again first, so that the key still works after a press that was ignored, such as one during a fade.
     DeviceKeypressManager::AddBackAction({this, &BackButtonSceneController::GoBack});
-    WindowManager* windows = WindowManager::Find("WGWindowManager");
-    if (windows && windows->HasQueuedWindows()) return;
-    // A second press while a window fades was meant for that window.
-    for (MRFWindow* window : Objects::All<MRFWindow>())
-      if (window->IsLeaving()) return;
+    if (!DeviceKeypressManager::IsSceneAtRest()) return;
     MetaGameBehavior& title = App::Title();
     SceneType scene = title.GetActiveSceneType();
     if (scene == SceneType::Lobby) App::Quit();

@@ -9,6 +9,10 @@ class DeviceKeypressManager : public Component {
   static void AddBackAction(Action backAction);
   static void RemoveBackAction(const Action& backAction);  // the oldest equal one
 
+  // Whether a press is meant for the scene itself. One that comes while a window is open or leaves, or while a scene
+  // comes or goes, was meant for that.
+  static bool IsSceneAtRest();
+
  private:
   void Update() override;
 };

@@ -15,7 +15,6 @@
 #include "titles/foilrush/windows/VideoReward.h"
 #include "ui/Localization.h"
 #include "ui/backkey/DeviceKeypressManager.h"
-#include "ui/windows/WindowManager.h"
 
 void UIScreenMain_ScratchCard::Created() {
   settingsTab->clicked.Add({this, [this] { OpenWindow("FRXSettingsPopup", true); }});
@@ -49,9 +48,7 @@ void UIScreenMain_ScratchCard::Hide() {
 // Out of the game, unless a window is open. A card on the table has to be played.
 void UIScreenMain_ScratchCard::GoBack() {
   DeviceKeypressManager::AddBackAction({this, &UIScreenMain_ScratchCard::GoBack});
-  WindowManager* windows = WindowManager::Find("WGWindowManager");
-  bool isLeaving = std::ranges::any_of(Objects::All<MRFWindow>(), &MRFWindow::IsLeaving);
-  if (canLoadCard && !isLeaving && !(windows && windows->HasQueuedWindows())) App::Quit();
+  if (canLoadCard && DeviceKeypressManager::IsSceneAtRest()) App::Quit();
 }
 
 void UIScreenMain_ScratchCard::Initialize() {
