@@ -74,11 +74,13 @@ void Bootstrapper::HandleDeeplinkMainGame() {
 
 void Bootstrapper::HandleDeeplinkIntoMinigame(int minigame) {
   if (!App::Configuration().minigamesConfig.CanBePlayed(minigame)) return HandleNoDeeplinkMinigame();
-  if (Scenes::Find(App::Title().GetSceneNameFromSceneType(SceneType::Minigame))) return;  // whoever plays goes on
+  const bool isPlaying = Scenes::Find(App::Title().GetSceneNameFromSceneType(SceneType::Minigame)) && !afterLoad;
+  if (isPlaying && currentMinigame == minigame) return;  // whoever plays goes on
   App::Player().Properties().installedFromMGDeeplink = true;
   hasEnteredMainGame = false;
   currentMinigame = minigame;
   deeplinkedWhichMinigame = minigame;
+  if (isPlaying) return App::Title().LoadScene(SceneType::Minigame, true);  // another run takes the place of this one
   RunOrQueue(canLoadScenes, Action(this, [this] { LoadFirst(SceneType::Minigame); }));
 }
 
