@@ -87,6 +87,12 @@ TEST_F(MinigameProgressTest, WhoHadComeFurtherThanAShorterTableStaysWithinIt) {
   Store::SetText("Quiz", R"({"rank": -4, "checkpoint": "many", "cps_reached": -3})");
   EXPECT_EQ(Enter().currentPlayerLevel, 0);
   EXPECT_EQ(Enter().RewardDue(), 0);
+
+  Store::SetText("Quiz", R"({"cps_reached": 2147483647})");
+  MinigameProgress damaged = Enter();
+  for (int i = 0; i < 5; i++) damaged.Advance();
+  EXPECT_GT(damaged.RewardDue(), 0);
+  EXPECT_LT(damaged.RewardDue(), 10000);
 }
 
 TEST_F(MinigameProgressTest, DevelopersMovesStayWithinTheTable) {
