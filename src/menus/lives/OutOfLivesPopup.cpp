@@ -29,6 +29,7 @@ class OutOfLivesPopup : public WGWindow {
   void Created() override {
     WGWindow::Created();
     buttonWatchAd->onConnectionClick = {this, &OutOfLivesPopup::OnWatchAdClicked};
+    buttonWatchAd->interactable = AdsUIController::VideoAdsAllowed();
     buttonPurchaseLives->clicked.Add(this, &OutOfLivesPopup::OnPurchaseClicked);
     buttonWatchAdLifeQtyLabel->text = FormatText("+{0}", LIVES_CREDITED_PER_ADVIEW);
     buttonPurchaseLivesQtyLabel->text = FormatText("+{0}", LIVES_CREDITED_PER_PURCHASE);
