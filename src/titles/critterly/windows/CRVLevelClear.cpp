@@ -55,11 +55,12 @@ class CRVLevelClear : public WGWindow {
     co_await UntilTouched(0.65f);
     Tween::To(
         this, from, [this](float share) { ShowProgress(share); }, to, 0.4f);
+    float seconds = 0;
     for (SceneObject* pet : pets->object->Children()) {
-      ScaleTo(pet, 1, 0.25f).Ease(Ease::BackOut);
-      co_await Seconds{0.1f};
+      ScaleTo(pet, 1, 0.25f).Ease(Ease::BackOut).Delay(seconds);
+      seconds += 0.1f;
     }
-    co_await Seconds{0.15f};
+    co_await UntilTouched(seconds + 0.15f);
     ScaleTo(continueButton, 1, 0.3f).Ease(Ease::BackOut);
   }
 
