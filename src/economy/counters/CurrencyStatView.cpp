@@ -48,7 +48,7 @@ void CurrencyStatView::OnPunched() {
     arrivals--;
     return Punch();
   }
-  targetBalance = 0;
+  targetBalance.reset();
   onAnimateComplete();
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "economy/counters/TweenCoinsText.h"
 #include "engine/controls/Button.h"
 
@@ -11,7 +13,7 @@ class CurrencyStatView : public Component {
   void SetInteractable(bool value);  // with the way to the store
   SceneObject* Icon() const { return icon.get(); }
   TweenCoinsText* CountingText() const { return text.get(); }
-  // Counts to this instead of the balance, until the icon comes to rest.
+  // Shows this and counts to it instead of the balance, until the icon comes to rest.
   void SetTargetBalance(const Decimal& balance) { targetBalance = balance; }
   Action onAnimateComplete;  // the icon has come to rest
 
@@ -31,14 +33,14 @@ class CurrencyStatView : public Component {
   void ShowBalance();
   void Punch();
   void OnPunched();
-  Decimal Shown() const { return targetBalance > 0 ? targetBalance : Balance(); }
+  Decimal Shown() const { return targetBalance ? *targetBalance : Balance(); }
 
   Ref<Button> touchArea;
   Ref<TweenCoinsText> text;
   Ref<SceneObject> icon;
   Ref<Button> storeButton;
   float countUpTime = 0.5f;
-  Decimal targetBalance;  // 0 for none
+  std::optional<Decimal> targetBalance;
   int arrivals = 0;       // while the icon was jumping
   Tween punch;
 };

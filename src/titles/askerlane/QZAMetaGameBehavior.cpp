@@ -66,18 +66,18 @@ class QZAMetaGameBehavior : public SiblingMetaGameBehavior {
     return package;
   }
 
-  // Coins for who cannot pay the next quiz, otherwise gems.
+  // Coins for who cannot pay the next quiz, otherwise gems. The offer lies above the step that comes back after the store.
   void DoStoreCloseVideoLogic(bool) override {
     QZAMainController* quiz = QZAMainController::Instance();
     const QZAQuizProgress* game = quiz ? quiz->GetCurrentGame() : nullptr;
-    const bool asksForEntry = GetActiveSceneType() == SceneType::Lobby || (game && game->quizCompleted);
-    if (asksForEntry && App::Player().Credits() < QuizEntry::Cost()) {
-      if (AdsUIController* ads = AdsUIController::Instance())
-        ads->TryShowPromptVideo(PurchaseProxy::CurrentPurchasePoint());
-    } else if (AdsUIController::CanShowIncentivizedVideo()) {
-      if (auto* offer = ShowPaneFlyOut<WGFreeHintPopup>())
-        offer->InitWithTag(HeyZapAdTag::rewarded_popup_ooc, "OOG", CurrencyRewardType::Gems);
-    }
+    const bool isPlaying = game && !game->quizCompleted;
+    const bool lacksEntry = !isPlaying && !QuizEntry::IsPaid() && App::Player().Credits() < QuizEntry::Cost();
+    auto* offer = AdsUIController::CanShowIncentivizedVideo() ? ShowPaneFlyOut<WGFreeHintPopup>() : nullptr;
+    if (!offer) return;
+    const std::string event =
+        lacksEntry ? AdsUIController::GetFreeCoinsEventForPurchasePoint(PurchaseProxy::CurrentPurchasePoint()) : "OOG";
+    offer->InitWithTag(HeyZapAdTag::rewarded_popup_ooc, event,
+                       lacksEntry ? CurrencyRewardType::Coins : CurrencyRewardType::Gems);
   }
 
   std::string GetGoldenPearNameForGame() const override { return "Stars"; }

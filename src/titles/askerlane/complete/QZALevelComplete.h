@@ -40,7 +40,7 @@ class QZALevelComplete : public QZAStageWindow {
 
   Ref<SceneObject> levelFailureGroup, levelSuccessGroup, postMinigameGroup;
   // After a lost quiz.
-  Ref<Text> failurePointRewardText, failureLevelProgressText, failureTryAgainCost;
+  Ref<Text> failureTitle, failurePointRewardText, failureLevelProgressText, failureTryAgainCost;
   Ref<Image> failureLevelProgressBar;
   // The chest and its cards.
   Ref<Text> pregameCointext, pregameStarText;
@@ -56,7 +56,7 @@ class QZALevelComplete : public QZAStageWindow {
   Ref<Image> postMinigameChapterProgressBar, postMinigameCardImage, postMinigameChestImage;
   Ref<CurrencyCollectAnimationInstantiator> coins, stars;
   Ref<SceneObject> menuButton;
-  Ref<PaneNetworkedButton> videoButton;
+  std::vector<Ref<PaneNetworkedButton>> videoButtons;  // coins for the next quiz, whatever came of this one
   // "Can you beat my time?"
   Ref<SceneObject> challengeFriendGroup;
   Ref<Text> completionTimeText;
