@@ -39,6 +39,8 @@ void TextPreview::Show(const Look& look) {
   if (useColors) background->color = look.color;
   if (useSprites) background->picture = look.sprite;
   text->color = look.letters;
+  mark->picture = look.mark;
+  mark->object->SetActive(!look.mark.empty());
 }
 
 void TextPreview::SetWrongColor() {
@@ -94,6 +96,7 @@ void TextPreview::Describe(Members<TextPreview>& m) {
       .field("content", &TextPreview::content)
       .field("canvasGroup", &TextPreview::canvasGroup)
       .field("background", &TextPreview::background)
+      .field("mark", &TextPreview::mark)
       .field("extraBackgroundWidth", &TextPreview::extraBackgroundWidth)
       .field("useColors", &TextPreview::useColors)
       .field("useSprites", &TextPreview::useSprites)

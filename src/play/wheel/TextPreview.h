@@ -41,8 +41,12 @@ class TextPreview : public Component {
     Color color;
     std::string sprite;
     Color letters;
+    std::string mark;  // beside the word, for whom green and red are the same
     static void Describe(Members<Look>& m) {
-      m.field("color", &Look::color).field("sprite", &Look::sprite).field("letters", &Look::letters);
+      m.field("color", &Look::color)
+          .field("sprite", &Look::sprite)
+          .field("letters", &Look::letters)
+          .field("mark", &Look::mark);
     }
   };
   void Show(const Look& look);
@@ -52,7 +56,7 @@ class TextPreview : public Component {
 
   Ref<SceneObject> content;
   Ref<CanvasGroup> canvasGroup;
-  Ref<Image> background;
+  Ref<Image> background, mark;
   float extraBackgroundWidth = 50;
   bool useColors = false, useSprites = true;
   Look answer, valid, wrong, exist, normal;
