@@ -30,7 +30,7 @@ void Call(const std::function<void(Values...)>& event, Values... values) {
 
 void VisitShop() {
   Phone::Show({.title = Words("The shop is closed today", "Hoy la tienda está cerrada"),
-               .text = Words("This is where an advert would lead to.", "Aquí llevaría un anuncio."),
+               .text = Words("This is where an ad would lead to.", "Aquí llevaría un anuncio."),
                .choices = {{"back", Words("Back to the game", "Volver al juego"), {}}}});
 }
 
@@ -62,7 +62,7 @@ void Adverts::Show(Kind kind, Events events) {
   if (!std::exchange(ready[size_t(kind)], false)) return;
   if (answer == Answer::CannotDisplay) return Call(events.failedToDisplay);
   Phone::Sheet sheet{.title = Words("Very good tea", "Té muy bueno"),
-                     .aside = Words("Advert", "Anuncio"),
+                     .aside = Words("Ad", "Anuncio"),
                      .look = Phone::Sheet::Look::Page,
                      .picture = "phone/tea"};
   auto visit = End("visit", Words("Visit the shop", "Visitar la tienda"), kind, [events] {
@@ -97,7 +97,7 @@ void Adverts::ShowStrip(float height, std::function<void(bool)> done, std::funct
       Phone::ShowStrip(
           {.height = height,
            .title = Words("Very good tea", "Té muy bueno"),
-           .text = Words("Advert · From the shop around the corner", "Anuncio · De la tienda de la esquina"),
+           .text = Words("Ad · From the shop around the corner", "Anuncio · De la tienda de la esquina"),
            .picture = "phone/tea",
            .tapped = tapped});
     Call(done, loaded);

@@ -25,7 +25,7 @@ class HintManiaEventHandler : public WGEventHandler {
   }
   std::string GetDescription() const override {
     return FormatText(Localization::Localize("hm_events_popup",
-                                             "Every Hint has a {0}% chance of granting a reward.  Use more Hints to "
+                                             "Every hint has a {0}% chance of bringing a reward. Use more hints to "
                                              "win more prizes!"),
                       odds);
   }

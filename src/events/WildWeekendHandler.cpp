@@ -41,8 +41,8 @@ class WildWeekendHandler : public WGEventHandler {
                "Complete {0} levels by {1} at {2} for a chance to earn up to {3} "
                "Coins or {4} Golden Pears on the Bonus Wheel!"},
         Phrase{"wild_word_weekend_popup_bonus_slots",
-               "Complete {0} levels by {1} at {2} for a chance to earn up to 900 "
-               "Coins and Golden Pears on the Bonus Spinner!"},
+               "Complete {0} levels by {1} at {2} for a chance to win up to 900 "
+               "coins or golden pears on the bonus spinner!"},
         Goal(), DayName(end), Strings::Replace(hour, " ", ""));
   }
   void PlayOn() override { App::Title().WildWeekendOnContinue(); }

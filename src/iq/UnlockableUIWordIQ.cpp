@@ -24,7 +24,7 @@ class UnlockableUIWordIQ : public WGUnlockableUIElement {
   }
   // The score and the language change while the lobby stands.
   void UpdateButton() override {
-    wordIQText->text = FormatText(Localization::Localize("word_iq_score", "WORD IQ : {0}"),
+    wordIQText->text = FormatText(Localization::Localize("word_iq_score", "WORD IQ: {0}"),
                                   WordIQManagerUI::FormatPoints(WordIQManager::PlayerIQ()));
   }
   void OnClickUnlocked() override { App::Title().ShowPaneMonolith("WordIQFoundWordsMenu", false); }

@@ -35,7 +35,7 @@ const std::map<QLRPetsPassiveAbility, Phrase> passiveAbilities = {
     {QLRPetsPassiveAbility::REDUCE_DAILY_CHALLENGE_RETRY_COST,
      Phrase{"qlrpets_pa_reduce_retry_cost_desc", "Reduce Daily Challenge retry cost by {0}%"}},
     {QLRPetsPassiveAbility::INCREASE_FREQUENCY_ALPHABET_TILES_APPEARING,
-     Phrase{"qlrpets_pa_alphabet_tile_spawn_chance_desc", "Increase chance of Alphabet Tiles appearing by {0}%"}},
+     Phrase{"qlrpets_pa_alphabet_tile_spawn_chance_desc", "Increase chance of Letter Tiles appearing by {0}%"}},
     {QLRPetsPassiveAbility::INCREASE_COINS_REWARD_EXTRA_WORDS,
      Phrase{"qlrpets_pa_more_coins_extra_words_desc", "{0}% more Coins earned from finding Extra Words"}},
 };
@@ -47,7 +47,7 @@ const std::map<QLRPetsUnlockCondition, Phrase> unlockConditions = {
     {QLRPetsUnlockCondition::USED_X_HINTS,
      Phrase{"qlrpets_unlock_use_hints_desc", "Spend coins on {0} Hints ({1}/{0})"}},
     {QLRPetsUnlockCondition::COMPLETE_ALPHABET_COLLECTION,
-     Phrase{"qlrpets_unlock_alphabet_desc", "Complete the Alphabet Collection"}},
+     Phrase{"qlrpets_unlock_alphabet_desc", "Complete a Letter Collection"}},
     {QLRPetsUnlockCondition::EARN_MONTHLY_DAILY_CHALLENGE_REWARD,
      Phrase{"qlrpets_unlock_dc_reward_desc", "Earn a Daily Challenge Monthly Reward"}},
     {QLRPetsUnlockCondition::COLLECT_X_COINS,

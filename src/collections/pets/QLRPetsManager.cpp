@@ -55,7 +55,7 @@ void Offer(WGStoreQLRPets::StoreType type, TrackerPurchasePoints point) {
 void RemindOfHunger(const QLRPet& pet) {
   constexpr auto type = NotificationType::QLR_PET_HUNGRY;
   std::string message =
-      FormatText(Localization::Localize("reminder_hungry_pet", "Feed your Pet {0}, to activate benefits!"), pet.Name());
+      FormatText(Localization::Localize("reminder_hungry_pet", "Feed {0}, and your pet helps you again!"), pet.Name());
   LocalNotificationsPlugin::KillNotification(type, message);
   double seconds = std::max(0.0, pet.TimeCountdownToNextFeed().TotalSeconds());
   LocalNotificationsPlugin::PostNotification(type, DateTimeCheat::Now().AddSeconds(seconds), message,

@@ -63,7 +63,7 @@ class ClubClashEvent : public VersusEvent {
     if (IsInClub() && !HasOpponent())
       return Localization::Localize("crown_clash_findClub", "Please wait while we find a match for your Club!");
     bool isCurrent = !IsInClub() || NetworkConnectivityPinger::Connected();
-    return isCurrent ? Localization::Localize("club_most_pears_wins", "Club that earns the most Golden Pears wins!")
+    return isCurrent ? Localization::Localize("club_most_pears_wins", "The club that earns the most golden pears wins!")
                      : Localization::Localize("connect_for_udpates", "Internet required for updates!");
   }
   std::string GetProgressText() const override {

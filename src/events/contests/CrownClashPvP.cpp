@@ -46,12 +46,12 @@ class PvpCrownClashEvent : public VersusEvent {
   std::string GetGameButtonText() const override { return std::to_string(record.GetInt("playerCrowns")); }
   std::string GetDescription() const override {
     return NetworkConnectivityPinger::Connected()
-               ? Localization::Localize("pear_picking_popup_info", "The player that earns the most Golden Pears wins!")
+               ? Localization::Localize("pear_picking_popup_info", "The player who earns the most golden pears wins!")
                : Localization::Localize("internet_required_updates", "Internet required for updates!");
   }
   std::string GetPrizeText() const override {
     return HasWon() ? Localization::Localize("you_won_excl_upper", "YOU WON!")
-                    : Localization::Localize("you_lost", "You Lost.");
+                    : Localization::Localize("you_lost", "Not this time.");
   }
 
   // Who has lost is told so, too.

@@ -97,7 +97,7 @@ std::string WordHuntEvent::GetDescription() const {
       Phrase{"word_hunt_event_bonus_wheel_desc",
              "Find all words on the list for a chance to earn up to {0} Coins or {1} Golden Pears on the Bonus Wheel!"},
       Phrase{"word_hunt_event_bonus_slots_desc",
-             "Find all words on the list for a chance to earn up to 900 Coins and Golden Pears on the Bonus Spinner!"});
+             "Find all words on the list for a chance to win up to 900 coins or golden pears on the bonus spinner!"});
 }
 
 bool WordHuntEvent::IsRewardReadyToCollect() const { return !EventCompleted() && Missing().empty(); }

@@ -22,11 +22,11 @@ std::string LightningLevelsEventHandler::GetDescription() const {
              "a chance to earn up to {0} Coins or {1} Golden Pears on the Bonus Wheel!"},
       Phrase{"lightning_levels_bonus_slots_description",
              "Lightning Levels appear randomly during gameplay. Complete the levels before time expires for "
-             "a chance to earn up to 900 Coins and Golden Pears on the Bonus Spinner!"});
+             "a chance to win up to 900 coins or golden pears on the bonus spinner!"});
 }
 std::string LightningLevelsEventHandler::GetPrizeText() const {
   return FormatText(
-      Localization::Localize("lightning_levels_congrats", "Congratulations! You identified {0} Lightning Levels!"),
+      Localization::Localize("lightning_levels_congrats", "Congratulations! You completed {0} lightning levels!"),
       Goal());
 }
 

@@ -70,7 +70,7 @@ std::string LightningWordsHandler::GetDescription() const {
              "chance to earn up to {0} Coins or {1} Golden Pears on the Bonus Wheel!"},
       Phrase{"lightning_words_event_bonus_slots",
              "Lightning Words appear randomly during gameplay. Identify them before time expires for a "
-             "chance to earn up to 900 Coins and Golden Pears on the Bonus Spinner!"});
+             "chance to win up to 900 coins or golden pears on the bonus spinner!"});
 }
 std::string LightningWordsHandler::GetPrizeText() const {
   return FormatText(

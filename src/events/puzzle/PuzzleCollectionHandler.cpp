@@ -162,8 +162,8 @@ std::string PuzzleCollectionHandler::GetDescription() const {
                                 "Complete the Puzzle for a chance to earn up to {0} Coins or {1} Golden Pears on the "
                                 "Bonus Wheel!"},
                          Phrase{"puzzle_event_bonus_slots_desc",
-                                "Complete the Puzzle for a chance to earn up to 900 Coins and Golden Pears on the "
-                                "Bonus Spinner!"});
+                                "Complete the Puzzle for a chance to win up to 900 coins or golden pears on the "
+                                "bonus spinner!"});
 }
 
 bool PuzzleCollectionHandler::IsRewardReadyToCollect() const { return collectedPieces >= pieces; }

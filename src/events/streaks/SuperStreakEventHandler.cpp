@@ -39,9 +39,8 @@ class SuperStreakEventHandler : public WGEventHandler {
                                   "Complete {1} Super Streak levels for a chance to earn up to {2} coins and {3} "
                                   "golden pears on the Bonus Wheel!"},
                            Phrase{"ssw_event_popup_bonus_spin",
-                                  "During Super Streak Levels, get streaks of {0} or more correct answers in a row. "
-                                  "Complete {1} Super Streak levels for a chance to earn up to 900 coins or golden "
-                                  "pears on the Bonus Spinner!"},
+                                  "In Super Streak levels, find {0} or more words in a row. Complete {1} of them for a "
+                                  "chance to win up to 900 coins or golden pears on the bonus spinner!"},
                            knobGoal, LevelsRequired());
   }
 

@@ -92,7 +92,7 @@ class WordLadderUIController : public MinigameScreen {
     for (Repeated<SpellingTile>* rung : {&upperRung, &lowerRung})
       WriteWord(*rung, behind ? level->Ladder()[--behind] : "", Look::Letter, 108);
     Offer("");
-    question->text = Localization::Localize("minigames_ladder_which", "Which letter shall change?");
+    question->text = Localization::Localize("minigames_ladder_which", "Which letter should change?");
   }
 
   // Without keys the question has the whole panel.
@@ -126,7 +126,7 @@ class WordLadderUIController : public MinigameScreen {
     Offer(letters);
     std::string text = letters.empty()
                            ? Localization::Localize("minigames_ladder_stuck", "The {0} can't change.")
-                           : Localization::Localize("minigames_ladder_become", "What shall the {0} become?");
+                           : Localization::Localize("minigames_ladder_become", "What should the {0} become?");
     question->text = FormatText(text, std::string(1, level->ChosenWord()[place]));
     if (letters.empty()) Lose();
   }

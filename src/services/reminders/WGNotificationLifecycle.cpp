@@ -23,10 +23,10 @@ struct Teaser {
   Phrase text;
 };
 const Teaser features[] = {
-    {6, Phrase{"reminder_collections", "Keep playing! ABC Collections unlock soon!"}},
+    {6, Phrase{"reminder_collections", "Keep playing! Letter collections unlock soon!"}},
     {12, Phrase{"reminder_events", "Keep playing to unlock special Events and earn BIG PRIZES!"}},
     {25, Phrase{"reminder_goals", "Goals unlock soon. Keep going!"}},
-    {50, Phrase{"reminder_leagues", "Leagues unlock soon! Keep playing to join your friends and complete!"}},
+    {50, Phrase{"reminder_leagues", "Leagues unlock soon! Keep playing to join your friends and compete!"}},
     {100, Phrase{"reminder_categories", "Categories mode is almost unlocked! Find themed words and earn MORE COINS!"}}};
 constexpr int lastTeaserLevel = 150;
 

@@ -58,7 +58,7 @@ std::string PaidName(int friendId) { return "friend " + std::to_string(friendId)
 std::string GameName() { return App::Configuration().appConfig.gameName; }
 std::string InviteMessage() {
   return FormatText(Localization::Localize("invite_friend_msg",
-                                           "Come play {0}! It's a fun word game that helps me relax!"),
+                                           "Come play {0}! It's fun, and it helps me relax!"),
                     GameName());
 }
 std::string InviteTitle() {

@@ -114,7 +114,7 @@ void LeaguesUIManager::ShowClub(const Guild& club) {
   const Profile& me = LeaguesManager::MyProfile();
   int place = club.GetRankInGuildById(me.guildMemberId);
   myRankText->text =
-      place > 0 ? FormatText(Localization::Localize("league_you_are_place", "You are number {0} of {1} members"), place,
+      place > 0 ? FormatText(Localization::Localize("league_you_are_place", "You are number {0} of {1}"), place,
                              club.memberCount)
                 : club.motto;
   std::string mine = LeaguesNumber(me.leaguePoints);
@@ -292,7 +292,7 @@ void LeaguesUIManager::DisplayLeaguesErrorPopup(const Notification& notification
 void LeaguesUIManager::SayConnectionLost(std::function<bool()> goHome) {
   WGMessagePopup::Show(
       {.title = Localization::Localize("connection_lost_upper", "CONNECTION LOST"),
-       .text = Localization::Localize("league_requires_connection", "Leagues Requires a Network Connection"),
+       .text = Localization::Localize("league_requires_connection", "Leagues need an internet connection"),
        .answers = {{Localization::Localize("return_home_upper", "RETURN HOME"), std::move(goHome)}}},
       true);
 }

@@ -13,6 +13,7 @@
 #include "titles/askerlane/QZAHackBehavior.h"
 #include "titles/askerlane/progress/QZAPrize.h"
 #include "titles/askerlane/quiz/QZAMainController.h"
+#include "ui/Localization.h"
 
 // A quiz has no words, and few of the features that live on them.
 class QZAMetaGameBehavior : public SiblingMetaGameBehavior {
@@ -42,6 +43,10 @@ class QZAMetaGameBehavior : public SiblingMetaGameBehavior {
   bool GemsUnlocked() const override { return true; }
   bool CanShowGoldenTicketStoreItem() const override {
     return !WGSubscriptionManager::IsActive(WGSubscriptionManager::Ticket::Golden);
+  }
+
+  std::string GetShareTextScreenShot() const override {
+    return Localization::Localize("share_quiz_game", "I found a new quiz! {0}");
   }
 
   SceneObject* OpenPauseMenu() override {
