@@ -1,5 +1,6 @@
 #include "titles/askerlane/quiz/QZAFlyout.h"
 
+#include "engine/input/UntilTouched.h"
 #include "engine/motion/Fades.h"
 #include "engine/objects/SceneObject.h"
 
@@ -9,7 +10,7 @@ Routine QZAFlyout::DisplayFlyout(std::string text, float seconds) {
   group->alpha = 0;
   flyoutObject->SetActive(true);
   co_await FadeTo(group, 1, 0.2f);
-  co_await Seconds{seconds};
+  co_await UntilTouched(seconds);
   co_await FadeTo(group, 0, 0.2f);
   flyoutObject->SetActive(false);
 }
