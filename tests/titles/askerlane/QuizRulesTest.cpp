@@ -154,6 +154,24 @@ TEST_F(QuizRulesTest, AChestOutlivesTheGameAndPaysOnce) {
   EXPECT_FALSE(QZAPrize::IsWaiting());
 }
 
+TEST_F(QuizRulesTest, AnEntryIsToOneQuestionUntilThatIsAnswered) {
+  QZAQuizProgress quiz = Played({});
+  quiz.AdvanceQuiz();
+  quiz.myChest = ChestType::Golden;
+  ASSERT_TRUE(QuizEntry::Pay());
+  QuizEntry::Keep(quiz);
+  for (int times : {1, 2}) {  // who leaves, and leaves again
+    auto kept = QuizEntry::KeptQuiz();
+    ASSERT_TRUE(kept) << times;
+    EXPECT_EQ(kept->currentQuestionData.questionID, quiz.currentQuestionData.questionID);
+    EXPECT_EQ(kept->myChest, ChestType::Golden);
+  }
+  QuizEntry::Use();
+  EXPECT_FALSE(QuizEntry::KeptQuiz());
+  ASSERT_TRUE(QuizEntry::Pay());
+  EXPECT_FALSE(QuizEntry::KeptQuiz());
+}
+
 TEST_F(QuizRulesTest, AFreeLifeComesBackAlsoAfterTheClockWasMoved) {
   const DateTime now = ServerHandler::ServerTime();
   auto usedBefore = [&](double seconds) { Progress().SetFreeLifeUsedAt(now.AddSeconds(-seconds)); };

@@ -6,21 +6,24 @@
 #include "engine/storage/Stored.h"
 #include "play/pears/GoldenPearsManager.h"
 #include "player/Player.h"
-#include "titles/askerlane/progress/QZAQuizProgress.h"
 
 namespace {
 constexpr const char* prizeKey = "qza_prize";
+constexpr const char* keptQuizKey = "qza_entry_quiz";
 constexpr Stored<bool, EncryptedStore> entryPaid{"qza_entry_paid"};
+
+ChestType ReadChest(const Json& chest) {
+  return static_cast<ChestType>(std::clamp(chest.AsInt(), 0, static_cast<int>(ChestType::Golden)));
+}
 }  // namespace
 
 std::optional<QZAPrize> QZAPrize::Last() {
   Json stored;
   if (!Json::Parse(EncryptedStore::GetText(prizeKey), stored) || !stored.IsObject()) return {};
-  int chest = std::clamp(stored["chest"].AsInt(), 0, static_cast<int>(ChestType::Golden));
   return QZAPrize{.points = stored["points"].AsInt(),
                   .correctAnswers = stored["right"].AsInt(),
                   .quizLength = stored["length"].AsInt(),
-                  .chest = static_cast<ChestType>(chest),
+                  .chest = ReadChest(stored["chest"]),
                   .multiplier = stored["times"].AsInt(),
                   .stars = stored["stars"].AsInt(),
                   .coins = stored["coins"].AsInt()};
@@ -76,4 +79,28 @@ bool QuizEntry::Pay() {
   if (!entryPaid && !CurrencyController::DebitBalance(Cost(), "QZAQuizEntry")) return false;
   return entryPaid = true, true;
 }
-void QuizEntry::Use() { entryPaid = false; }
+void QuizEntry::Use() {
+  entryPaid = false;
+  EncryptedStore::Delete(keptQuizKey);
+}
+
+void QuizEntry::Keep(const QZAQuizProgress& quiz) {
+  EncryptedStore::SetText(keptQuizKey, Json::Object({{"subject", quiz.quizCategory},
+                                                     {"question", quiz.currentQuestionData.questionID},
+                                                     {"rerolled", quiz.currentGameplayState.rerollQuestionPowerupUsed},
+                                                     {"chest", static_cast<int>(quiz.myChest)}})
+                                           .Write());
+}
+
+std::optional<QZAQuizProgress> QuizEntry::KeptQuiz() {
+  Json kept;
+  if (!IsPaid() || !Json::Parse(EncryptedStore::GetText(keptQuizKey), kept)) return {};
+  const QZASubCategoryData* subject = QZADataParser::Instance()->LoadSubCategoryData(kept["subject"].AsText());
+  const QuestionData* question = subject ? subject->Find(kept["question"].AsText()) : nullptr;
+  if (!question) return {};
+  QZAQuizProgress quiz(*subject);
+  quiz.myChest = ReadChest(kept["chest"]);
+  quiz.AdvanceQuiz(*question);
+  quiz.currentGameplayState.rerollQuestionPowerupUsed = kept["rerolled"].AsBool();
+  return quiz;
+}

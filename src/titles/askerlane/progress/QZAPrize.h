@@ -2,9 +2,7 @@
 
 #include <optional>
 
-#include "titles/askerlane/QZAEcon.h"
-
-struct QZAQuizProgress;
+#include "titles/askerlane/progress/QZAQuizProgress.h"
 
 // What a won quiz has brought: a chest that stays closed until the player turns one of its cards, however long that
 // takes, and then what was in it.
@@ -31,10 +29,13 @@ struct QZAPrize {
   void Save() const;
 };
 
-// The entry of a quiz. It stays paid until the first question was answered, whatever comes between.
+// The entry of a quiz. It stays paid until the first question was answered, whatever comes between, and it is an entry to
+// that quiz: whoever leaves finds the same question again.
 namespace QuizEntry {
 int Cost();
 bool IsPaid();
 bool Pay();  // false when the player has too little; nothing is charged for one that is paid
+void Keep(const QZAQuizProgress& quiz);  // which has asked its first question
+std::optional<QZAQuizProgress> KeptQuiz();
 void Use();
 }  // namespace QuizEntry

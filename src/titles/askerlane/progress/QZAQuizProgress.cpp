@@ -64,14 +64,20 @@ void QZAQuizProgress::AdvanceQuiz() {
   int difficulty = App::Player().level > econ.veryEasyLevelLimit ? plan[static_cast<size_t>(quizProgressIndex)] : 0;
 
   auto& progress = QZADataParser::Instance()->PlayerPersistance();
-  currentQuestionData = progress.GetQuestion(myData, difficulty);
-  currentGameplayState = {};
+  Ask(progress.GetQuestion(myData, difficulty));
 }
 
 void QZAQuizProgress::AdvanceQuiz(QuestionData question) {
   StepUnlessRevived();
+  Ask(std::move(question));
+}
+
+void QZAQuizProgress::Ask(QuestionData question) {
   currentQuestionData = std::move(question);
   currentGameplayState = {};
+  currentGameplayState.activeButtons = currentQuestionData.incorrectAnswers;
+  currentGameplayState.activeButtons.push_back(currentQuestionData.answer);
+  currentGameplayState.quizDuration = App::GetGameSpecificEcon<QZAEcon>().quizDuration;
 }
 
 namespace {

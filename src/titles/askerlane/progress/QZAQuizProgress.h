@@ -57,4 +57,5 @@ struct QZAQuizProgress {
 
  private:
   void StepUnlessRevived();
+  void Ask(QuestionData question);
 };

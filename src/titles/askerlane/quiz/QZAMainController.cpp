@@ -44,6 +44,7 @@ void QZAMainController::Init() {
   // Whoever left with a closed chest finds it again before anything else, also before a friend's quiz.
   if (QZAPrize::IsWaiting()) return Show("QZALevelComplete");
   if (auto quiz = ChallengeFriendController::Instance()->NextQuiz()) return BeginQuiz(std::move(*quiz));
+  if (auto quiz = QuizEntry::KeptQuiz()) return BeginQuiz(std::move(*quiz));
   const int level = App::Player().level;
   const bool isNews = announced != level && !QZADataParser::Instance()->NewSubCategory().empty();
   announced = level;
@@ -104,7 +105,8 @@ void QZAMainController::BeginQuiz(QZAQuizProgress quiz) {
   QZAPrize::Forget();
   currentGame = std::move(quiz);
   if (!IsPlayingChallenge()) Progress().SetCurrentAvailableCategories({});
-  SetupQuestion();
+  if (currentGame->currentQuestionData.questionID.empty()) SetupQuestion();
+  KeepEntry();
   TrackStart();
   Show("QZAQuestionComplete");
 }
@@ -114,10 +116,10 @@ void QZAMainController::SetupQuestion() {
     currentGame->AdvanceQuiz(std::move(*question));
   else
     currentGame->AdvanceQuiz();
-  QZAGameplayState& state = currentGame->currentGameplayState;
-  state.activeButtons = currentGame->currentQuestionData.incorrectAnswers;
-  state.activeButtons.push_back(currentGame->currentQuestionData.answer);
-  state.quizDuration = Econ().quizDuration;
+}
+
+void QZAMainController::KeepEntry() {
+  if (!IsPlayingChallenge() && QuizEntry::IsPaid()) QuizEntry::Keep(*currentGame);
 }
 
 void QZAMainController::StartQuiz() {
@@ -192,6 +194,7 @@ void QZAMainController::RerollQuestion(int cost) {
   SetupQuestion();
   currentGame->currentGameplayState.rerollQuestionPowerupUsed = true;
   currentGame->currentGameplayState.quizDuration = left;
+  KeepEntry();
   QZAGameplayUI::Instance()->StartGameplay(*currentGame);
   TrackStart();
 }

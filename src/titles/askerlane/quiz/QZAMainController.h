@@ -42,6 +42,7 @@ class QZAMainController : public LevelScene {
   void DrawCategories(const std::vector<std::string>& omitted);
   void BeginQuiz(QZAQuizProgress quiz);
   void SetupQuestion();
+  void KeepEntry();
   void StartNextQuestion();
   Routine ShowResult();
   void ProcessQuizComplete(bool success);
