@@ -27,6 +27,8 @@ class WGSubscriptionPopup : public Component {
   virtual void ShowStatus();
   virtual void ShowInfo();
   virtual Decimal Balance() const;  // of what a ticket brings each day
+  virtual void SetCanBuy(bool can);
+  void OnClickBuy(bool connected);
 
   Ref<Text> title;
   std::map<std::string, Ref<Text>> texts;
@@ -38,8 +40,6 @@ class WGSubscriptionPopup : public Component {
   void ShowPage(const std::string& page, const std::string& title);
   void ChoosePage();
   void ShowMessage(const Message& message, bool closes);
-  void SetCanBuy(bool can);
-  void OnClickBuy(bool connected);
   void OnPurchaseResult(bool bought);
   void DoCollect();
   void OnCollected(bool collected);

@@ -8,28 +8,45 @@
 #include "player/Player.h"
 #include "ui/Localization.h"
 
-// Tickets bring gems here, and the golden one more stars. That one is paid by the month, the first of which costs less.
+// Tickets bring gems here, and the golden one more stars. That one is paid by the month, the first of which costs less. The
+// silver one stands below it.
 class QZASubscriptionPopup : public WGSubscriptionPopup {
  public:
-  static void Describe(Members<QZASubscriptionPopup>&) {}
+  static void Describe(Members<QZASubscriptionPopup>& m) { m.field("silverButton", &QZASubscriptionPopup::silverButton); }
 
  private:
   bool IsGolden() const { return subPackage == Ticket::Golden; }
   Decimal Balance() const override { return App::Player().Gems(); }
 
-  std::string DailyGems() const {
-    return FormatNumber(WGSubscriptionManager::PromoDailyCoinsAmount(subPackage), App::GetGameEcon().numberFormatInt);
+  static std::string DailyGems(Ticket ticket) {
+    return FormatNumber(WGSubscriptionManager::PromoDailyCoinsAmount(ticket), App::GetGameEcon().numberFormatInt);
+  }
+  static std::string GemsEveryDay(Ticket ticket) {
+    return FormatText(Localization::Localize("qza_x_gems_every_day", "{0} Gems Every Day"), DailyGems(ticket));
   }
 
   void ShowPromo() override {
+    subPackage = Ticket::Golden;  // also after the silver one could not be bought
     WGSubscriptionPopup::ShowPromo();
-    texts["dailyCoins"]->text =
-        FormatText(Localization::Localize("qza_x_gems_every_day", "{0} Gems Every Day"), DailyGems());
+    texts["dailyCoins"]->text = GemsEveryDay(Ticket::Golden);
+    texts["silverGems"]->text = GemsEveryDay(Ticket::Silver);
     texts["pears"]->text = FormatText(
         Localization::Localize("x_percent_more_stars", "{0}% More Stars"),
         FormatNumber((WGSubscriptionManager::PromoPointMultiplier() - 1) * 100, App::GetGameEcon().numberFormatInt));
     texts["value"]->object->Parent()->SetActive(false);
-    IsGolden() ? SayMonthlyPrice() : SayWeeklyPrice();
+    SayMonthlyPrice();
+    SayWeeklyPrice();
+    silverButton->onConnectionClick = {this, &QZASubscriptionPopup::BuySilver};
+  }
+
+  void BuySilver(bool connected) {
+    subPackage = Ticket::Silver;
+    OnClickBuy(connected);
+  }
+
+  void SetCanBuy(bool can) override {
+    WGSubscriptionPopup::SetCanBuy(can);
+    silverButton->interactable = can;
   }
 
   void SayMonthlyPrice() {
@@ -47,14 +64,15 @@ class QZASubscriptionPopup : public WGSubscriptionPopup {
   }
 
   void SayWeeklyPrice() {
-    std::string price = WGSubscriptionManager::GetPromoCost(Ticket::Silver);
-    if (WGSubscriptionManager::WillGetFreeTrial(Ticket::Silver) &&
-        WGSubscriptionManager::WillGetFreeTrial(Ticket::Golden))
-      texts["then"]->text =
-          FormatText(Localization::Localize("qza_first_days_free", "First {0} days FREE, then {1} per week"),
-                     WGSubscriptionManager::FreeTrialDays(Ticket::Silver), price);
-    else
-      texts["cost"]->text = FormatText(Localization::Localize("qza_x_per_week", "{0} / week"), price);
+    const std::string price = WGSubscriptionManager::GetPromoCost(Ticket::Silver);
+    const int days = WGSubscriptionManager::FreeTrialDays(Ticket::Silver);
+    const bool trial = WGSubscriptionManager::WillGetFreeTrial(Ticket::Silver);
+    texts["silverCost"]->text = trial ? FormatText(Localization::Localize("x_days_free", "{0} days free"), days)
+                                      : FormatText(Localization::Localize("qza_x_per_week", "{0} / week"), price);
+    texts["silverThen"]->text =
+        trial ? FormatText(Localization::Localize("qza_first_days_free", "First {0} days FREE, then {1} per week"), days,
+                           price)
+              : Localization::Localize("renews_each_week", "Renews each week, until you cancel");
   }
 
   void ShowCollect() override {
@@ -71,7 +89,7 @@ class QZASubscriptionPopup : public WGSubscriptionPopup {
                                      "Your next {0} free daily gems are coming soon! Don’t forget you are "
                                      "earning double {1}")
             : Localization::Localize("qza_silver_ticket_status", "Your next {0} free daily gems are coming soon!"),
-        DailyGems(), App::Title().GetGoldenPearNameForGame());
+        DailyGems(subPackage), App::Title().GetGoldenPearNameForGame());
   }
 
   void ShowInfo() override {
@@ -91,5 +109,7 @@ class QZASubscriptionPopup : public WGSubscriptionPopup {
                                "benefits continue through the end of your subscription period."),
         IsGolden() ? Localization::Localize("qza_month", "month") : Localization::Localize("qza_week", "week"));
   }
+
+  Ref<PaneNetworkedButton> silverButton;
 };
 REGISTER(QZASubscriptionPopup, WGSubscriptionPopup);
