@@ -1,4 +1,5 @@
 #include "core/DebugPage.h"
+#include "engine/input/Hands.h"
 #include "engine/motion/Moves.h"
 #include "engine/storage/Store.h"
 #include "minigames/shell/MinigameAudioController.h"
@@ -160,8 +161,10 @@ class WhackGameManager : public MinigameScreen {
 };
 REGISTER(WhackGameManager, MinigameScreen);
 
+// At high levels the time is up before the next action, so it looks in every frame.
 class WhackAutopilot : public MinigameAutopilot {
-  void RunAction() override {
+  void Update() override {
+    if (!PlaysNow() || Hands::Busy()) return;
     if (const Button* melon = Objects::First<WhackGameManager>()->Melon(true)) Tap(melon);
   }
 };
