@@ -17,6 +17,7 @@ class MinigamesCheckpointSlider : public Component {
   void Created() override;
 
   Ref<Text> nameText, levelText, cpText, rankText;
+  Ref<SceneObject> rankTag;
   Ref<LampString> checkpointSlider;
   Ref<Button> PauseButton;
   int lit = 0;
