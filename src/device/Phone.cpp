@@ -126,6 +126,8 @@ void Phone::Choose(std::string_view name) {
   throw std::invalid_argument("the phone does not offer " + std::string(name));
 }
 
+float Phone::StripHeight() { return strip.height; }
+
 void Phone::ShowStrip(Strip shown) {
   Begin();
   strip = std::move(shown);

@@ -46,4 +46,5 @@ struct Strip {
   std::function<void()> tapped;
 };
 void ShowStrip(Strip strip);
+float StripHeight();  // that of the one that shows
 }  // namespace Phone

@@ -5,6 +5,7 @@
 #include "engine/input/Eyes.h"
 #include "engine/input/Hands.h"
 #include "engine/input/Input.h"
+#include "engine/interface/Camera.h"
 #include "engine/interface/Text.h"
 #include "engine/objects/Scene.h"
 #include "engine/values/Strings.h"
@@ -93,6 +94,14 @@ const Command screen("screen", [](const Words&) {
   return Work();
 });
 
+// What comes nearer to an advert's strip than a thumb can tell apart.
+std::vector<std::string> TooNearToStrip() {
+  constexpr float gap = 24;
+  float strip = Phone::StripHeight() * Camera::ScreenSize().y;
+  if (strip <= 0) return {};
+  return Eyes::Below(strip + (Hands::FromDesign({0, gap}) - Hands::FromDesign({})).y - 1);
+}
+
 // No text may be larger than its box, in no language, and no control may lie outside of the screen, on no device.
 const Command fits("fits", [](const Words&) {
   std::string larger;
@@ -106,6 +115,9 @@ const Command fits("fits", [](const Words&) {
   std::string cut;
   for (auto& control : Eyes::CutControls()) cut += " " + control.path;
   if (!cut.empty()) throw Failure("beyond the screen are" + cut);
+  std::string near;
+  for (const std::string& path : TooNearToStrip()) near += " " + path;
+  if (!near.empty()) throw Failure("too near to the advert are" + near);
   return Work();
 });
 

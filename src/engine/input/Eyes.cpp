@@ -71,6 +71,19 @@ std::vector<Eyes::Control> Eyes::CutControls() {
   return controls;
 }
 
+std::vector<std::string> Eyes::Below(float height) {
+  std::vector<std::string> paths;
+  float middle = Camera::ScreenSize().y / 2;  // what reaches above that is a background to tap
+  auto look = [&](const SceneObject* object, Rect rectangle) {
+    bool low = rectangle.y < height && rectangle.y + rectangle.height < middle;
+    if (low && !object->GetAbove<ScrollView>()) paths.push_back(object->Path());
+  };
+  for (const Control& seen : Controls())
+    if (seen.control->target && IsShown(*seen.control->target)) look(seen.control->object, seen.rectangle);
+  for (const ShownText& seen : Texts()) look(seen.object, seen.rectangle);
+  return paths;
+}
+
 std::vector<Eyes::ShownText> Eyes::Texts() {
   std::vector<ShownText> texts;
   for (Text* text : Objects::All<Text>())

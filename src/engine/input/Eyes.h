@@ -22,6 +22,8 @@ struct Control {
 std::vector<Control> Controls();     // the active ones, in the order of the scenes' trees
 std::vector<Control> CutControls();  // those that reach beyond the screen and can't be scrolled into sight
 
+std::vector<std::string> Below(float height);  // the paths of all that reaches below it, and can't be scrolled away
+
 struct ShownText {
   std::string text;  // without its tags
   SceneObject* object;
