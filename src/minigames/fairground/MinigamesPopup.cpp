@@ -10,8 +10,8 @@
 #include "minigames/fairground/MinigameButton.h"
 #include "player/Player.h"
 #include "tracking/AmplitudePluginHelper.h"
-#include "ui/buttons/WGConnectionlessPopupButton.h"
 #include "ui/Localization.h"
+#include "ui/buttons/WGConnectionlessPopupButton.h"
 #include "ui/lists/Repeated.h"
 #include "ui/windows/WGWindow.h"
 
