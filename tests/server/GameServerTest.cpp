@@ -62,19 +62,34 @@ TEST_F(GameServerTest, TheLegalPagesExistInBothLanguages) {
 
 TEST_F(GameServerTest, SlowClientsKeepItNeitherFromAnsweringNorFromEnding) {
   auto other = std::make_unique<GameServer>(GameServer::Options{folder.path / "other"});
-  int port = std::stoi(other->Url().substr(other->Url().rfind(':') + 1));
-  std::vector<int> slow;
-  for (int i = 0; i < 4; i++) {
+  auto begin = [port = std::stoi(other->Url().substr(other->Url().rfind(':') + 1))](const std::string& sent) {
     sockaddr_in address{.sin_family = AF_INET, .sin_port = htons(uint16_t(port)), .sin_addr = {htonl(INADDR_LOOPBACK)}};
-    slow.push_back(socket(AF_INET, SOCK_STREAM, 0));
-    ASSERT_EQ(connect(slow.back(), reinterpret_cast<sockaddr*>(&address), sizeof address), 0);
-    send(slow.back(), "GET / HT", 8, 0);
-  }
+    int client = socket(AF_INET, SOCK_STREAM, 0);
+    EXPECT_EQ(connect(client, reinterpret_cast<sockaddr*>(&address), sizeof address), 0);
+    send(client, sent.data(), sent.size(), 0);
+    return client;
+  };
+  std::vector<int> slow;
+  for (int i = 0; i < 300; i++) slow.push_back(begin(i % 2 ? "GET / HTTP/1.1\r\n" : ""));
   auto begun = std::chrono::steady_clock::now();
   EXPECT_EQ(httplib::Client(other->Url()).Get("/")->status, 200);
+  EXPECT_LT(std::chrono::steady_clock::now() - begun, std::chrono::seconds(3));
+
+  // Who only takes a breath between header and body is heard out.
+  const std::string body = R"({"device": "an-00000000000000aa"})";
+  int honest = begin("POST /api/users HTTP/1.1\r\nContent-Type: application/json\r\nContent-Length: " +
+                     std::to_string(body.size()) + "\r\n\r\n");
+  std::this_thread::sleep_for(std::chrono::milliseconds(250));
+  send(honest, body.data(), body.size(), 0);
+  char answer[13] = "";
+  recv(honest, answer, 12, MSG_WAITALL);
+  EXPECT_STREQ(answer, "HTTP/1.1 200");
+
+  begun = std::chrono::steady_clock::now();
   other.reset();
   EXPECT_LT(std::chrono::steady_clock::now() - begun, std::chrono::seconds(3));
   for (int each : slow) close(each);
+  close(honest);
 }
 
 TEST(DatabaseTest, ADamagedFileMakesRoomForANewOne) {
