@@ -11,9 +11,10 @@ namespace {
 constexpr int64_t day = 86400;
 constexpr int64_t prizesWait = day / 2;  // after the end, for those who have won
 constexpr int64_t forEver = 10000 * day;
-constexpr int eventsBegin = 6;  // the player level
-constexpr int daysBetween = 3;  // from one start to the next
-constexpr int firstId = 1000;   // below are those of the settings
+constexpr int eventsBegin = 6;                             // the player level
+constexpr int daysBetween = 3;                             // from one start to the next
+constexpr int mostAtOnce = 10'000, mostInAll = 1'000'000;  // of what reports add up to
+constexpr int firstId = 1000;                              // below are those of the settings
 
 const Database::Table runs(
     "CREATE TABLE IF NOT EXISTS event_run (id INTEGER PRIMARY KEY, type, begins, ends, expires, always)");
@@ -51,7 +52,8 @@ std::map<std::string, Json> Files(GameServer& server) {
 }
 }  // namespace
 
-EventData::EventData(const char* type, Tell tell, const char* adds) : tell(tell), adds(adds) {
+EventData::EventData(const char* type, Tell tell, Keys keeps, const char* adds)
+    : tell(tell), keeps(std::move(keeps)), adds(adds) {
   Tellers().emplace(type, *this);
 }
 
@@ -187,17 +189,19 @@ int64_t Calendar::UntilNext() {
   return latest["begins"].IsNull() ? -1 : (latest["begins"].AsInteger() / day + daysBetween) * day - now;
 }
 
-Json Calendar::Report(const std::string& id, Json report) {
+Json Calendar::Report(const std::string& id, const Json& report) {
   for (Run& run : Running()) {
     if (run.entry["id"].ToText() != id) continue;
     auto teller = Tellers().find(run.entry["type"].AsText());
-    if (const char* adds = teller == Tellers().end() ? nullptr : teller->second.adds) {
-      Json before = LastReport(id), sum = Json::Object(before.Members());
-      for (auto& [key, value] : report.Members()) sum.Set(key, value);
-      sum.Set(adds, before[adds].AsInt() + std::clamp(report[adds].AsInt(), 0, 10'000));
-      report = sum;
-    }
-    database.Run("REPLACE INTO event_report VALUES (?, ?, ?)", {player["progression"], id, report.Write()});
+    if (teller == Tellers().end()) return run.entry;
+    auto& [tell, keeps, adds] = teller->second;
+    const Json before = adds ? LastReport(id) : Json();
+    Json kept = Json::Object();
+    for (const char* key : keeps)
+      if (const Json& value = report.Has(key) ? report[key] : before[key]; !value.IsNull()) kept.Set(key, value);
+    if (adds)
+      kept.Set(adds, std::min(before[adds].AsInt() + std::clamp(report[adds].AsInt(), 0, mostAtOnce), mostInAll));
+    database.Run("REPLACE INTO event_report VALUES (?, ?, ?)", {player["progression"], id, kept.Write()});
     return Personal(run.entry);
   }
   return nullptr;

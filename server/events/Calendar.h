@@ -17,10 +17,10 @@ class Calendar {
  public:
   explicit Calendar(Call& call);
 
-  Json Entries();  // what the player is told of, as the game's feed takes it
+  Json Entries();       // what the player is told of, as the game's feed takes it
   int64_t UntilNext();  // seconds until another one begins; below 0 where none will
   // Keeps what a game has reported of an event; gives its entry, or null when it does not run.
-  Json Report(const std::string& id, Json report);
+  Json Report(const std::string& id, const Json& report);
 
  private:
   struct Run {
@@ -45,13 +45,16 @@ class Calendar {
 
 // What the player's own reports, or other players, add to an event's data. The answer to a report takes the place of
 // all that the game had, so this is asked each time. `report` is null where the game has not reported yet.
-//   const EventData vipParty("VipParty", [](Call&, const Json& entry, const Json& report, Json& data) { … });
-// A new report takes the place of the last one; but where one named number `adds`, each report brings more of it, and
-// all else that was reported stays.
+//   const EventData vipParty("VipParty", [](Call&, const Json& entry, const Json& report, Json& data) { … },
+//   {"isVIP"});
+// Of a report only what it `keeps` is kept. A new one takes the place of the last one; but where one named number
+// `adds`, each report brings more of it, and all else stays.
 struct EventData {
   using Tell = void (*)(Call& call, const Json& entry, const Json& report, Json& data);
-  EventData(const char* type, Tell tell, const char* adds = nullptr);
+  using Keys = std::vector<const char*>;
+  EventData(const char* type, Tell tell, Keys keeps, const char* adds = nullptr);
 
   Tell tell;
+  Keys keeps;
   const char* adds;
 };

@@ -89,5 +89,5 @@ void Tell(Call&, const Json& entry, const Json& report, Json& data) {
   data.Set("final_reward", PrizeOf(rank, data["economy"]["value"]));
 }
 
-const EventData leaderboard("Leaderboard", Tell, "pears");
+const EventData leaderboard("Leaderboard", Tell, {"rewarded"}, "pears");
 }  // namespace

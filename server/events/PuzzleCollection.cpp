@@ -4,14 +4,16 @@
 
 // The pictures are drawn with all others while the project is built. Where this server can be found changes with every
 // start.
-static const EventData puzzleCollection("PuzzleCollection", [](Call& call, const Json&, const Json& report,
-                                                               Json& data) {
-  Json economy = Json::Object(data["economy"].Members());
-  if (!economy.Has("base_url")) economy.Set("base_url", call.server.Url() + "/puzzles/REPLACEME.png");
-  data.Set("economy", economy);
-  const Json& completed = report["completed_words"];
-  data.Set("puzzles", Json::Object({{"completed", completed.IsArray() ? completed : Json::Array()}}));
-});
+static const EventData puzzleCollection(
+    "PuzzleCollection",
+    [](Call& call, const Json&, const Json& report, Json& data) {
+      Json economy = Json::Object(data["economy"].Members());
+      if (!economy.Has("base_url")) economy.Set("base_url", call.server.Url() + "/puzzles/REPLACEME.png");
+      data.Set("economy", economy);
+      const Json& completed = report["completed_words"];
+      data.Set("puzzles", Json::Object({{"completed", completed.IsArray() ? completed : Json::Array()}}));
+    },
+    {"completed_words"});
 
 static const Address picture(
     "GET /puzzles/{}",

@@ -14,17 +14,23 @@ class CalendarTest : public ServerFixture {
   void Add(const std::string& type, const std::string& event = R"({"days": 3, "data": {"economy": {"goal": 5}}})") {
     std::ofstream(folder.path / "calendar" / (type + ".json")) << event;
   }
-  // What the device is told on that day, by type.
-  std::map<std::string, Json> Told(Device& device, double day) {
-    std::map<std::string, Json> told;
-    HttpRequest request{.method = "GET", .url = later.Url() + "/api/game_events"};
+  Json AskOn(double day, Device& device, const std::string& method, const std::string& path,
+             const std::string& body = {}) {
+    HttpRequest request{.method = method, .url = later.Url() + path};
     request.headers.push_back({"X-Clock", std::to_string(1786708800 + day * 86400)});
+    if (!body.empty()) request.Json(body);
     Json reply;
     device.client.Send(request, [&](const HttpAnswer& answer) { Json::Parse(answer.body, reply); });
     HttpClient::Wait();
     HttpClient::Deliver();
+    return reply;
+  }
+  // What the device is told on that day, by type.
+  std::map<std::string, Json> Told(Device& device, double day) {
+    std::map<std::string, Json> told;
+    const Json reply = AskOn(day, device, "GET", "/api/game_events");
     for (const Json& event : reply["game_events"].Items()) {
-      EXPECT_FALSE(told.contains(event["type"].AsText())) << "twice at once: " << reply.Write();
+      EXPECT_FALSE(told.contains(event["type"].AsText())) << "twice at once: " << event.Write();
       told[event["type"].AsText()] = event;
     }
     return told;
@@ -105,5 +111,27 @@ TEST_F(CalendarTest, OnTheLeaderboardNobodyLosesPearsAndTheEndStaysAsItWas) {
   }
   EXPECT_EQ(pears.size(), 99u);
   EXPECT_EQ(pears, atTheEnd);
+}
+
+TEST_F(CalendarTest, AClubHasOneMatchForAllItsMembers) {
+  std::ofstream(folder.path / "settings.json") << R"({"club": 1, "events": [{"id": 5, "type": "CrownClashCvC",
+      "end": 43200, "expire": 900000, "data": {"economy": {"coins": {"base_reward": 10}}}}]})";
+  Join(ann);
+  Join(bob);
+  auto match = [&](Device& device, double day) { return Told(device, day)["CrownClashCvC"]["data"]; };
+  const int alone = match(ann, 0)["match"]["crowns"].AsInt();
+  match(bob, 0);
+  AskOn(0, ann, "PUT", "/api/game_events/5", R"({"crowns": 5000, "anything": "else"})");
+  Json last = AskOn(0, bob, "PUT", "/api/game_events/5", R"({"crowns": 3})")["data"];
+  EXPECT_EQ(last["match"]["crowns"].AsInt(), alone + 5003);
+  EXPECT_EQ(last["membership_crowns"].AsInt(), 3);
+  EXPECT_TRUE(server.database.Find("SELECT 1 FROM event_report WHERE report LIKE '%anything%'").IsNull());
+
+  // Who comes late changes no result.
+  const Json result = match(bob, 1);
+  EXPECT_EQ(result["reward"]["reward"]["coins"].AsInt(), 10);
+  AskOn(1, ann, "PUT", "/api/game_events/5", R"({"crowns": 5000})");
+  EXPECT_EQ(match(ann, 1)["match"], result["match"]);
+  EXPECT_EQ(match(ann, 1)["reward"], result["reward"]);
 }
 }  // namespace
