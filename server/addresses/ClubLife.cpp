@@ -6,6 +6,7 @@
 namespace {
 constexpr int mostPoints = 10'000;  // at once
 constexpr int dailyReward = 15;     // coins
+constexpr int64_t mostForStep = 1'000'000'000;
 constexpr int gifts[] = {50, 150, 250};
 constexpr size_t longestLine = 200;
 
@@ -32,6 +33,8 @@ Answer GiveCoins(Call& call) {
   return club.Reply();
 }
 
+// The price is what the player has seen, also when another member was quicker. The answer may get lost, so each one
+// tells what the steps have cost in all.
 Answer RaiseMultiplier(Call& call) {
   ClubCall club(call);
   Decimal step;
@@ -44,7 +47,7 @@ Answer RaiseMultiplier(Call& call) {
                      return Decimal::Parse(each.ToText(), option) && option == step;
                    });
   if (!isOffered || step <= 0 || club.Mine().multiplier + step > 999) return Refuse("That is no step.");
-  club.league.Raise(step);
+  club.league.Raise(step, std::clamp<int64_t>(ClubCall::Number(call.body["cost"]), 0, mostForStep));
   Json reply = club.Reply();
   reply.Set("points_multiplier", reply["guild"]["points_multiplier"]);
   return reply;
@@ -53,7 +56,7 @@ Answer RaiseMultiplier(Call& call) {
 Answer ReadChat(Call& call) {
   ClubCall club(call);
   if (!club.IsMember()) return Refuse("Forbidden");
-  return Json::Object({{"success", true}, {"chat", Talk(call, club.league, club.myself.club).Chat()}});
+  return Talk(call, club.league, club.myself.club).Chat();
 }
 Answer ReadLog(Call& call) {
   ClubCall club(call);
@@ -66,8 +69,8 @@ Answer WriteChat(Call& call) {
   if (!club.IsMember()) return Refuse("Forbidden");
   if (line.empty()) return Refuse("That says nothing.");
   Talk talk(call, club.league, club.myself.club);
-  talk.Say(club.myself, line);
-  return Json::Object({{"success", true}, {"chat", talk.Chat()}});
+  if (!talk.Say(club.myself, line)) return Refuse("Not so fast!");
+  return talk.Chat();
 }
 
 const Address earnPoints("POST /api/league/clubs/{}/points/", EarnPoints);

@@ -9,6 +9,7 @@ namespace {
 const Database::Table tickets(
     "CREATE TABLE IF NOT EXISTS subscription"
     " (token PRIMARY KEY, progression, package, start_at, expire_at, collected_at DEFAULT 0, trial, was_trial)");
+const Database::Table byProgression("CREATE INDEX IF NOT EXISTS subscription_owner ON subscription (progression)");
 // When each device last got a day's coins: one that asked at the same time as another would take them for its own.
 const Database::Table collections(
     "CREATE TABLE IF NOT EXISTS subscription_collected (token, player, time, PRIMARY KEY (token, player))");
@@ -114,11 +115,8 @@ const Address status("GET /api/subscriptions/{}", Status);
 const Address change("PUT /api/subscriptions/{}", Change);
 }  // namespace
 
-bool Subscriptions::HasGoldenTicket(const Call& call, int64_t progression) {
-  return !call.server.database
-              .Find(
-                  "SELECT 1 FROM subscription WHERE progression = ? AND package LIKE '%golden_ticket'"
-                  " AND (expire_at > ? OR ?)",
-                  {progression, Now(call), int{Renews(call)}})
-              .IsNull();
+std::string Subscriptions::HasGoldenTicket(const Call& call, const std::string& progression) {
+  return "EXISTS (SELECT 1 FROM subscription WHERE subscription.progression = " + progression +
+         " AND package LIKE '%golden_ticket'" + (Renews(call) ? "" : " AND expire_at > " + std::to_string(Now(call))) +
+         ")";
 }

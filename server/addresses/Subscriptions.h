@@ -3,5 +3,6 @@
 #include "server/Address.h"
 
 namespace Subscriptions {
-bool HasGoldenTicket(const Call& call, int64_t progression);  // of anybody's
-}
+// As a condition in SQL, so that it can be asked for many at once. `progression` is a column.
+std::string HasGoldenTicket(const Call& call, const std::string& progression);
+}  // namespace Subscriptions

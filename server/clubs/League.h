@@ -1,5 +1,7 @@
 #pragma once
 
+#include <limits>
+
 #include "engine/values/Decimal.h"
 #include "server/Address.h"
 #include "server/clubs/Crowd.h"
@@ -22,6 +24,7 @@ class League {
     int64_t user = 0, club = -1;
     int64_t asked = 0;  // the club that is to let them in
     int64_t gaveAt = 0;
+    int64_t paidForSteps = 0;  // of the multiplier, on this device; told to nobody else
     std::string wordIQ;
     Role role = Role::Member;
     bool isActive = true, hasTicket = false;
@@ -81,7 +84,7 @@ class League {
   void Refuse(int64_t club);  // its invitation
   void Earn(int points);
   void Give(int coins);
-  void Raise(const Decimal& step);  // the club's multiplier, for this season
+  void Raise(const Decimal& step, int64_t coins);  // the club's multiplier, for this season
   int64_t Found(const Charter& charter);
   void Edit(const Charter& charter);
   void Begin();  // anew, as if nothing had been
@@ -129,12 +132,17 @@ class League {
   static void GatherCrowd(Club& club, const Place& place, Crowd::Moment when, double strength,
                           const std::vector<Json>& guests);
   Place Where(int64_t club) const;
+  int64_t NewNumber();
   void Keep(const Place& place);
+  std::vector<Member> Members(const std::string& condition, const std::vector<Json>& values) const;
   Member Read(const Json& row) const;
   void Close(int64_t season);
   void Tell(const std::vector<Club>& race, int64_t season);
   void Balance(std::vector<Place>& places, int tier);
+  void Dissolve(Place& place);
   void Arrive(double until);
+  void BeKnown();  // who asks is a member of the leagues from now on
+  void Enter(int64_t club, int64_t member);
   void SettleRequest();
   void HandOver(int64_t club);
 

@@ -12,10 +12,16 @@ namespace {
 // `what` is "said" for what a player has written, an occasion of chat.txt for the others, or news.
 const Database::Table lines(
     "CREATE TABLE IF NOT EXISTS league_line (id INTEGER PRIMARY KEY, title, club, at, speaker, what, text, info)");
+const Database::Table byClub("CREATE INDEX IF NOT EXISTS league_lines ON league_line (title, club)");
 const Database::Table talked(
     "CREATE TABLE IF NOT EXISTS league_talked (title, club, until, PRIMARY KEY (title, club))");
 
+// How often each thing has been said in a club, also by lines that are gone.
+const Database::Table turns(
+    "CREATE TABLE IF NOT EXISTS league_turn (title, club, what, count, PRIMARY KEY (title, club, what))");
+
 constexpr int longest = 100;
+constexpr int atOnce = 10;      // lines of one player in as many seconds
 constexpr double rest = 600;    // between two answers
 constexpr int largeGift = 150;  // coins
 
@@ -27,6 +33,7 @@ constexpr News news[] = {{"joined", "has joined the club", "se ha unido al club"
                          {"gave", "gave {coins} coins", "ha dado {coins} monedas"},
                          {"level", "The club has reached level {level}", "El club ha llegado al nivel {level}"},
                          {"multiplier", "raised the points to ×{factor}", "ha subido los puntos a ×{factor}"}};
+const std::string isNews = "(what IN ('joined', 'left', 'gave', 'level', 'multiplier'))";
 const News* NewsOf(const std::string& what) {
   auto found = std::ranges::find(news, what, [](const News& each) { return std::string(each.what); });
   return found == std::end(news) ? nullptr : found;
@@ -60,42 +67,55 @@ std::string Kind(const std::string& text) {
 }
 }  // namespace
 
-void Talk::Write(double time, const std::string& speaker, const std::string& what, const std::string& text,
-                 const Json& values) {
-  call.server.database.Run(
-      "INSERT INTO league_line (title, club, at, speaker, what, text, info) VALUES (?, ?, ?, ?, ?, ?, ?)",
-      {call.title, club, time, speaker, what, text, values.Write()});
+void Talk::Write(double time, const League::Member& speaker, const std::string& what, const std::string& text,
+                 Json values) {
+  Database& database = call.server.database;
+  values.Set("by", speaker.id);
+  database.Run("INSERT INTO league_line (title, club, at, speaker, what, text, info) VALUES (?, ?, ?, ?, ?, ?, ?)",
+               {call.title, club, time, speaker.name, what, text, values.Write()});
+  // Nobody is shown more of either kind.
+  database.Run(("DELETE FROM league_line WHERE id IN (SELECT id FROM league_line WHERE title = ? AND club = ? AND " +
+                isNews + " = ? ORDER BY at DESC, id DESC LIMIT -1 OFFSET ?)")
+                   .c_str(),
+               {call.title, club, NewsOf(what) ? 1 : 0, longest});
+}
+
+// How often a club has heard that before.
+int64_t Talk::Turn(const std::string& what) {
+  return call.server.database
+      .Find(
+          "INSERT INTO league_turn SELECT ?1, ?2, ?3, COUNT(*) FROM league_line WHERE title = ?1 AND club = ?2 AND"
+          " what = ?3 ON CONFLICT DO UPDATE SET count = count + 1 RETURNING count",
+          {call.title, club, what})["count"]
+      .AsInteger();
 }
 
 // One of those who have time, but never the one it is about.
 bool Talk::SomebodyWrites(double time, const std::string& about, const std::string& what, Json values) {
   League::Club here = league.Find(club, time);
-  std::vector<std::string> names;
-  for (const League::Member& member : here.members)
-    if (!member.IsPlayer() && member.isActive && member.name != about) names.push_back(member.name);
-  if (names.empty()) return false;
-  std::ranges::sort(names);
+  std::erase_if(here.members, [&](const League::Member& member) {
+    return member.IsPlayer() || !member.isActive || member.name == about;
+  });
+  if (here.members.empty()) return false;
+  std::ranges::sort(here.members, {}, &League::Member::name);
   if (!about.empty()) values.Set("name", about);
   values.Set("club", here.charter.name);
-  values.Set("turn", call.server.database
-                         .Find("SELECT COUNT(*) AS count FROM league_line WHERE title = ? AND club = ? AND what = ?",
-                               {call.title, club, what})["count"]
-                         .AsInteger());
-  auto at = static_cast<size_t>(Choice(static_cast<int>(names.size()), club, static_cast<int64_t>(time)));
-  Write(time, names[at], what, "", values);
+  values.Set("turn", Turn(what));
+  const int at = Choice(static_cast<int>(here.members.size()), club, static_cast<int64_t>(time));
+  Write(time, here.members[static_cast<size_t>(at)], what, "", values);
   return true;
 }
 
-void Talk::Say(const League::Member& player, const std::string& text) {
+bool Talk::Say(const League::Member& player, const std::string& text) {
   Database& database = call.server.database;
-  Write(call.time, player.name, "said", text, Json::Object());
+  const Json lately = database.Find(
+      "SELECT COUNT(*) AS count FROM league_line WHERE title = ? AND club = ? AND what = 'said' AND at > ?"
+      " AND info ->> 'by' = ?",
+      {call.title, club, call.time - atOnce, player.id});
+  if (lately["count"].AsInt() >= atOnce) return false;
+  Write(call.time, player, "said", text, Json::Object());
   const std::string kind = Kind(text);
-  auto said = database
-                  .Find(
-                      "SELECT COUNT(*) AS count FROM league_line WHERE title = ? AND club = ? AND what = 'said' AND "
-                      "speaker = ?",
-                      {call.title, club, player.name})["count"]
-                  .AsInteger();
+  const bool hasTurn = Turn("said by " + std::to_string(player.id)) % 2 == 0;
   bool answered = !database
                        .Find(
                            "SELECT 1 FROM league_line WHERE title = ? AND club = ? AND at > ?"
@@ -103,14 +123,15 @@ void Talk::Say(const League::Member& player, const std::string& text) {
                            {call.title, club, call.time - rest})
                        .IsNull();
   // Whoever asks whether the others are people always hears the truth.
-  if (kind == "real" || (said % 2 == 1 && !answered))
+  if (kind == "real" || (hasTurn && !answered))
     SomebodyWrites(call.time + 20 + Choice(70, club, static_cast<int64_t>(call.time)), player.name, kind,
                    Json::Object());
+  return true;
 }
 
 void Talk::Happened(const League::Member& who, const std::string& what, Json values, double time) {
   if (time < 0) time = call.time;
-  Write(time, who.name, what, "", values);
+  Write(time, who, what, "", values);
   const double soon = time + 20 + Choice(70, club, static_cast<int64_t>(time), 1);
   if (what == "joined") SomebodyWrites(soon, who.name, "welcome", values);
   if (what == "gave" && values["coins"].AsInt() >= largeGift) SomebodyWrites(soon, who.name, "thanks", values);
@@ -155,9 +176,9 @@ std::vector<Talk::Claim> Talk::Claims(double time) const {
   if (when.day > 1 && here.rank == 1) claims.emplace_back("first", Json::Object());
   if (when.day > 1 && here.rank > 1) {
     const League::Club rival = league.Tier(here.tier, time)[static_cast<size_t>(here.rank) - 2];
-    auto gap = static_cast<int>((Decimal(rival.FinalPoints() + 1 - here.FinalPoints()) / here.multiplier).Ceiling());
+    const Decimal gap = ((Decimal(rival.FinalPoints()) + 1 - here.FinalPoints()) / here.multiplier).Ceiling();
     if (gap >= 2 && gap <= 300)
-      claims.emplace_back("close", Json::Object({{"gap", gap}, {"rival", rival.charter.name}}));
+      claims.emplace_back("close", Json::Object({{"gap", static_cast<int>(gap)}, {"rival", rival.charter.name}}));
   }
   if (when.day > 2) {
     const int yesterday = league.Find(club, time - day).rank;
@@ -211,7 +232,7 @@ std::string Talk::Fill(const Json& line) const {
 
 Json Talk::Chat() {
   if (League::Club here = league.Find(club); here.id) Chatter(here);
-  Json chat = Json::Array();
+  Json chat = Json::Array(), speakers = Json::Array();
   auto found = call.server.database.Run(
       "SELECT * FROM (SELECT * FROM league_line WHERE title = ? AND club = ? AND at <= ? AND what NOT IN ('left', "
       "'gave')"
@@ -225,16 +246,25 @@ Json Talk::Chat() {
       chat.Add("|" + std::string(Strings::Trim(speaker + " " + Fill(line))));
     else
       chat.Add(speaker + ":" + Fill(line));
+    Json info;
+    Json::Parse(line["info"].AsText(), info);
+    speakers.Add(info["by"]);
   }
-  return chat;
+  return Json::Object({{"success", true}, {"chat", chat}, {"speakers", speakers}});
 }
 
 Json Talk::Log() const {
   Json log = Json::Array();
-  for (const Json& line : call.server.database.Run("SELECT * FROM league_line WHERE title = ? AND club = ? AND at <= ?"
-                                                   " AND what IN ('joined', 'left', 'gave', 'level', 'multiplier')"
-                                                   " ORDER BY at DESC, id DESC LIMIT ?",
-                                                   {call.title, club, call.time, longest}))
+  const std::string sql = "SELECT * FROM league_line WHERE title = ? AND club = ? AND at <= ? AND " + isNews +
+                          " ORDER BY at DESC, id DESC LIMIT ?";
+  for (const Json& line : call.server.database.Run(sql.c_str(), {call.title, club, call.time, longest}))
     log.Add(line["speaker"].AsText() + "|" + Fill(line));
   return log;
+}
+
+void Talk::Forget() {
+  for (const char* sql : {"DELETE FROM league_line WHERE title = ? AND club = ?",
+                          "DELETE FROM league_talked WHERE title = ? AND club = ?",
+                          "DELETE FROM league_turn WHERE title = ? AND club = ?"})
+    call.server.database.Run(sql, {call.title, club});
 }

@@ -1,6 +1,7 @@
 #include <fstream>
 #include <map>
 
+#include "server/clubs/Crowd.h"
 #include "tests/server/ServerFixture.h"
 
 namespace {
@@ -212,5 +213,87 @@ TEST_F(LeagueTest, SomebodyAnswersNowAndThenAndHonestly) {
   EXPECT_EQ(told.Count(), before + 6);
   const std::string truth = told[told.Count() - 1].AsText();
   EXPECT_TRUE(truth.find("game") != std::string::npos) << truth;
+}
+
+// Each of these once stopped the leagues for everybody, or took a club from its members.
+TEST_F(LeagueTest, NobodyBreaksTheClubsOfOthers) {
+  Device eve{"an-00000000000000ee"};
+  for (Device* each : {&ann, &bob, &eve}) Enter(*each);
+  auto found = [&](Device& device, const std::string& name) {
+    return "clubs/" + At(friday, device, "POST", "clubs/",
+                         R"({"guild": {"name": ")" + name + R"(", "private": true}})")["guild"]["id"]
+                          .ToText();
+  };
+  const std::string club = found(ann, "Ann's");
+  const Json before = At(friday, ann, "GET", "clubs/");
+
+  eve.title = "Askerlane";
+  EXPECT_EQ(found(eve, "Eve's"), club);  // each title numbers its own
+  eve.title = "Quillora";
+  for (const char* method : {"GET", "PUT"})
+    EXPECT_FALSE(At(friday, eve, method, club, R"({"guild": {"name": "Eve's"}})")["success"].AsBool(true));
+  EXPECT_EQ(At(friday, ann, "GET", "clubs/"), before);
+
+  // More points than any number holds, as in data from before there was a limit.
+  clocked.database.Run("UPDATE league_member SET points = 2147483647 WHERE title = 'Quillora'");
+  clocked.database.Run("UPDATE league_club SET multiplier = '999', raised = ? WHERE title = 'Quillora' AND founded > 0",
+                       {Crowd::Moment::At(friday).season});
+  for (double time : {friday, friday + 2 * 24 * hour, monday, monday + 7 * 24 * hour})
+    EXPECT_EQ(At(time, bob, "GET", "clubs//ranks/?tier=15")["guilds"].Count(), 15u);
+
+  // Who leads a club and is let into another one hands it over.
+  const double later = monday + 7 * 24 * hour;
+  const std::string second = found(bob, "Bob's");
+  eve.id = "an-00000000000000ff";
+  Enter(eve);
+  At(later, eve, "POST", "invites/", R"({"guild_id": )" + club.substr(6) + "}");
+  At(later, ann, "POST", "invites/" + At(later, eve, "GET", "clubs/")["myself"]["id"].ToText() + "/accept/", "{}");
+  At(later, ann, "POST", "invites/", R"({"guild_id": )" + second.substr(6) + "}");
+  At(later, bob, "POST", "invites/" + before["myself"]["id"].ToText() + "/accept/", "{}");
+  EXPECT_EQ(At(later, ann, "GET", "clubs/")["guild"]["name"].AsText(), "Bob's");
+  EXPECT_TRUE(At(later, eve, "GET", "clubs/")["myself"]["leader"].AsBool());
+}
+
+TEST_F(LeagueTest, AClubKeepsItsLevelWhateverItsLeague) {
+  Enter(ann);
+  std::map<int64_t, int> levels;
+  for (int week = 0; week < 6; week++)
+    for (int tier = 1; tier <= 15; tier++) {
+      const Json race = At(monday + week * 168 * hour, ann, "GET", "clubs//ranks/?tier=" + std::to_string(tier));
+      for (const Json& club : race["guilds"].Items()) {
+        int& level = levels[club["id"].AsInteger()];
+        EXPECT_GE(club["level"].AsInt(), level) << club.Write();
+        level = club["level"].AsInt();
+        EXPECT_LE(club["member_count"].AsInt(), club["max_members"].AsInt());
+      }
+    }
+}
+
+TEST_F(LeagueTest, WhatPlayersLeaveBehindStaysSmall) {
+  Enter(ann);
+  Enter(bob);
+  auto rows = [&](const std::string& table) {
+    return clocked.database.Find(("SELECT count(*) AS count FROM " + table).c_str())["count"].AsInt();
+  };
+  std::string club;
+  for (int times = 0; times < 30; times++)
+    club = "clubs/" + At(friday, ann, "POST", "clubs/",
+                         R"({"guild": {"name": "Ann's )" + std::to_string(times) + "\"}}")["guild"]["id"]
+                          .ToText();
+  EXPECT_LT(rows("league_club"), 20);
+  EXPECT_LT(rows("league_line"), 10);
+
+  At(friday, bob, "POST", club + "/join/", "{}");
+  int heard = 0;
+  for (int line = 0; line < 100; line++)
+    heard += At(friday + line / 10.0, bob, "POST", club + "/chat/", R"({"message": "La"})")["success"].AsBool(true);
+  EXPECT_EQ(heard, 10);
+  for (int line = 0; line < 110; line++) At(friday + 60 + line, bob, "POST", club + "/chat/", R"({"message": "La"})");
+  EXPECT_LE(rows("league_line"), 200);
+
+  // Both are called "Player", but each knows whose lines these are.
+  const Json chat = At(friday + 300, ann, "GET", club + "/chat/");
+  EXPECT_EQ(chat["chat"].Count(), 100u);
+  EXPECT_EQ(chat["speakers"][99], At(friday, bob, "GET", "clubs/")["myself"]["id"]);
 }
 }  // namespace

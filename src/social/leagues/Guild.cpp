@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <limits>
 
 #include "core/app/App.h"
 #include "economy/GameEcon.h"
@@ -56,7 +57,8 @@ float Profile::WordIQ() const {
 }
 
 int Guild::LeaguePointsFinal() const {
-  return static_cast<int>((Decimal(leaguePoints) * leaguePointsMultiplier).Floor());
+  const Decimal most = std::numeric_limits<int>::max();
+  return static_cast<int>(std::min(Decimal(leaguePoints) * leaguePointsMultiplier, most).Floor());
 }
 
 int Guild::GetRankInGuildById(int membershipId) const {
@@ -96,6 +98,7 @@ void Profile::Describe(Members<Profile>& m) {
   m.field("hasSubscriptionActive", &Profile::hasSubscriptionActive).server("gt_subscription");
   m.field("contributedAt", &Profile::contributedAt).server("contributed_at");
   m.field("leagueCoins", &Profile::leagueCoins).server("coins");
+  m.field("multiplierCoins", &Profile::multiplierCoins).server("multiplier_coins");
   m.field("pendingGuildRequestId", &Profile::pendingGuildRequestId).server("pending");
   m.field("goldenCurrency", &Profile::goldenCurrency).server("golden_currency");
   m.field("wordIQ", &Profile::wordIQ).server("word_player_iq");

@@ -23,6 +23,7 @@ struct Profile : EncodableModel<Profile> {
   bool hasSubscriptionActive = false;  // a golden ticket
   int contributedAt = 0;               // seconds since 1970
   std::string leagueCoins;             // given to the club
+  std::string multiplierCoins;         // what steps of a multiplier have cost on this device, in all clubs
   int pendingGuildRequestId = 0;       // the club that is to let them in
   int goldenCurrency = 0;
   std::string wordIQ;
@@ -69,6 +70,7 @@ struct Guild : EncodableModel<Guild> {
   std::vector<Profile> members;          // the best first; none while nobody has asked for them
   std::vector<Profile> pendingRequests;  // who wants to join
   std::vector<std::string> chat, log;
+  std::vector<int> speakers;  // of the chat's lines, as anybody may take any name; 0 where nobody has told
 
   int LeaguePointsFinal() const;
   bool IsFull() const { return memberCount >= maximumMembers; }

@@ -65,9 +65,11 @@ void LeaguesServerController::ContributeCoins(const Profile& me, const Decimal& 
   DoRequest(RequestType::Post, Of(me.guildServerId, "/coins/"), With(ForMember(me), "coins", coins.ToText()),
             Then(done), std::move(failed));
 }
-void LeaguesServerController::ContributeMultiplier(const Profile& me, const Decimal& step, Action done, Action failed) {
+void LeaguesServerController::ContributeMultiplier(const Profile& me, const Decimal& step, const Decimal& cost,
+                                                   Action done, Action failed) {
   DoRequest(RequestType::Post, Of(me.guildServerId, "/points_multiplier/"),
-            With(ForMember(me), "multiplier", step.ToText()), Then(done), std::move(failed));
+            With(With(ForMember(me), "multiplier", step.ToText()), "cost", cost.ToText()), Then(done),
+            std::move(failed));
 }
 
 void LeaguesServerController::GetOtherGuild(const Profile& me, int club, OnReply done) {

@@ -18,7 +18,7 @@ class LeaguesServerController : public Tracked {
 
   void ContributePoints(const Profile& me, int points, OnReply done, Action failed);
   void ContributeCoins(const Profile& me, const Decimal& coins, Action done, Action failed);
-  void ContributeMultiplier(const Profile& me, const Decimal& step, Action done, Action failed);
+  void ContributeMultiplier(const Profile& me, const Decimal& step, const Decimal& cost, Action done, Action failed);
 
   void GetOtherGuild(const Profile& me, int club, OnReply done);
   void GetEligibleGuildsToJoin(OnReply done);

@@ -88,8 +88,10 @@ void LeaguesUIChatView::SetTextBlock() {
       line.ShowNews(Part(told[at], '|').second);
     } else {
       auto [who, what] = Part(told[at], ':');
-      auto speaker = std::ranges::find(club->members, who, &Profile::name);
-      line.ShowSaid(who, what, speaker == club->members.end() ? nullptr : &*speaker, who == me.name);
+      const int id = club->speakers[at];
+      auto said = [&](const Profile& each) { return id ? each.guildMemberId == id : each.name == who; };
+      auto speaker = std::ranges::find_if(club->members, said);
+      line.ShowSaid(who, what, speaker == club->members.end() ? nullptr : &*speaker, said(me));
     }
   }
   nothing->SetActive(count == 0);
