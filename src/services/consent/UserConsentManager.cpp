@@ -1,5 +1,6 @@
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
+#include "core/resources/PrefabsFromFolder.h"
 #include "player/Player.h"
 #include "ui/windows/DuePopup.h"
 
@@ -7,7 +8,7 @@
 class UserConsentManager : public Component {
  public:
   static void Describe(Members<UserConsentManager>& m) {
-    m.field("userConsentPopup", &UserConsentManager::userConsentPopup)
+    m.field("windows", &UserConsentManager::windows)
         .handler("GDPRConsented", &UserConsentManager::GDPRConsented);
   }
 
@@ -15,11 +16,11 @@ class UserConsentManager : public Component {
   void Start() override {
     if (!App::Player().Properties().ShouldShowGdprConsent()) return GDPRConsented();
     NotificationCenter::AddObserver(this, "GDPRConsented");
-    userConsentPopup->SetActive(true);
+    windows->LoadStrictlyTypeNamedPrefab("WGUserConsentPopup");  // by now it is known which title greets
   }
   void GDPRConsented() { NotificationCenter::PostNotification(this, "UnlockSceneLoading"); }
 
-  Ref<SceneObject> userConsentPopup;
+  Ref<PrefabsFromFolder> windows;
 };
 REGISTER(UserConsentManager, Component);
 
