@@ -72,7 +72,6 @@ class AdsUIController : public MonoSingleton<AdsUIController> {
   void OnVideoRewarded();
 
   static inline int bannerBlocks = 0;
-  DateTime leftAt;
   Callback<> onWatched;  // of whoever has asked for the last video
 };
 
