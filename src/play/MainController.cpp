@@ -308,6 +308,11 @@ void MainController::GoOn(bool chapterClear) {
     OnLevelClearClosed();
 }
 
+bool MainController::IsComplete() const {
+  WordRegion* board = WordRegion::Instance();
+  return board && !board->GetLines().empty() && board->GetHiddenWords().empty();
+}
+
 std::vector<std::string> MainController::HiddenWords() const {
   WordRegion* board = WordRegion::Instance();
   return board && board->IsReady() ? board->GetHiddenWords() : std::vector<std::string>();

@@ -17,6 +17,7 @@ class MainController : public LevelScene {
   bool IsInPlay() const override { return this == Instance(); }
 
   const std::shared_ptr<GameLevel>& GetLevel() const { return gameLevel; }
+  bool IsComplete() const override;  // from the last word on
   bool IsLevelComplete() const { return isGameComplete; }
   int HintsUsed() const override { return counters.hintsUsed; }
   static bool IsChapterComplete();  // by the level just completed
