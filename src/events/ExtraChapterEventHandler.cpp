@@ -49,8 +49,10 @@ class ExtraChapterEventHandler : public WGEventHandler {
   void OnGameSceneBegan() override {
     std::string today = DateTimeCheat::Today().ToText("MM/dd/yyyy");
     if (PlayingLevel::InDailyChallenge() || record["shown"] == Json(today)) return;
-    record.Set("shown", today);
-    ShowWindow();
+    DuePopup::Greet(PopupKind::Lesson, [&] {
+      record.Set("shown", today);
+      ShowWindow();
+    });
   }
   void OnLevelComplete(int) override {
     if (TakesPart())

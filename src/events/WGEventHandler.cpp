@@ -115,11 +115,13 @@ std::string WGEventHandler::DayName(const DateTime& moment) {
 }
 std::string WGEventHandler::Bucket() { return App::Player().playerBucket; }
 
-void WGEventHandler::ShowOnce() {
+void WGEventHandler::ShowOnce(PopupKind kind) {
   std::string key = "event_seen_" + EventType();
   if (Store::GetInt(key) == myEvent->id) return;
-  Store::SetInt(key, myEvent->id);
-  ShowWindow();
+  DuePopup::Greet(kind, [&] {
+    Store::SetInt(key, myEvent->id);
+    ShowWindow();
+  });
 }
 
 Json WGEventHandler::Economy() const { return myEvent->eventData.GetData()["economy"]; }

@@ -11,6 +11,7 @@
 #include "events/GameEventV2.h"
 #include "levels/GameLevel.h"
 #include "ui/Localization.h"
+#include "ui/windows/DuePopup.h"
 
 class Cell;
 class LineWord;
@@ -148,7 +149,8 @@ class WGEventHandler : public Tracked {
   virtual bool InOwnLevel() const { return false; }  // the level in play is its own
 
  protected:
-  void ShowOnce();                                   // its window, unless it has come by itself in this run
+  // Greets with its window, unless that has come by itself before.
+  void ShowOnce(PopupKind kind = PopupKind::Lesson);
   static void Announce(const std::string& message);  // over the level, also right at its end
 
   // The event's own values. What is missing, no number or below the least gives the fallback.

@@ -114,8 +114,10 @@ void WordHuntEvent::OnPrizeCollected() {
 
 void WordHuntEvent::OnGameSceneBegan() {
   if (!Speaks() || record.GetBool("ftuxShown")) return;
-  record.Set("ftuxShown", true);
-  ShowWindow();
+  DuePopup::Greet(PopupKind::Lesson, [this] {
+    record.Set("ftuxShown", true);
+    ShowWindow();
+  });
 }
 
 void WordHuntEvent::OnGameSceneInit() {

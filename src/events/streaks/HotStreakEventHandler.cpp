@@ -69,7 +69,7 @@ class HotStreakEventHandler : public WGEventHandler {
     Announce(Localization::Localize("hot_streaks_level_e_upper", "HOT STREAKS LEVEL!"));
   }
   void OnGameSceneBegan() override {
-    if (CanEngageWithEvent()) ShowOnce();
+    if (CanEngageWithEvent()) ShowOnce(PopupKind::Help);
   }
 
   void OnValidWordSubmitted() override {

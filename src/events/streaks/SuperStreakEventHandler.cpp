@@ -69,7 +69,7 @@ class SuperStreakEventHandler : public WGEventHandler {
     Announce(Localization::Localize("ssw_level_start", "Super Streak Level!"));
   }
   void OnGameSceneBegan() override {
-    if (CanEngageWithEvent()) ShowOnce();
+    if (CanEngageWithEvent()) ShowOnce(PopupKind::Help);
   }
 
   void OnValidWordSubmitted() override {

@@ -7,6 +7,7 @@
 #include "offers/WGSubscriptionManager.h"
 #include "play/pears/GoldenMultiplierManager.h"
 #include "player/Player.h"
+#include "ui/windows/DuePopup.h"
 #include "ui/windows/WGWindowManager.h"
 
 namespace {
@@ -16,8 +17,10 @@ constexpr Stored<bool, EncryptedStore> introduced{"gaFtuxShown"};
 void Introduce() {
   if (!App::Gameplay().RewardsWithPears() || introduced) return;
   if (App::Player().level < App::GetGameEcon().goldenPearFtuxLevel) return;
-  if (auto* windows = WGWindowManager::Instance()) windows->ShowPaneMonolith("WGGoldenPearsInfoPopup", false);
-  introduced = true;
+  DuePopup::Greet(PopupKind::Lesson, [] {
+    if (auto* windows = WGWindowManager::Instance()) windows->ShowPaneMonolith("WGGoldenPearsInfoPopup", false);
+    introduced = true;
+  });
 }
 }  // namespace
 

@@ -9,6 +9,7 @@
 #include "engine/values/Format.h"
 #include "social/invitations/WGInviteManager.h"
 #include "ui/Localization.h"
+#include "ui/windows/DuePopup.h"
 #include "ui/windows/WGMessagePopup.h"
 
 void WGInvite::Created() {
@@ -87,9 +88,7 @@ void WGInvite::Disabled() {
   const bool closed = IsLeaving();
   if (status == WGInviteStatus::COLLECT) WGInviteManager::reward.Pay();
   WGWindow::Disabled();
-  if (closed && App::Title().SupportsDailyLoginRewardPopup() && WGDailyBonusManager::Instance() &&
-      WGDailyBonusManager::CheckAvailable())
-    App::Title().ShowPaneMonolith("WGDailyBonusPopup", false);
+  if (closed) DuePopup::Greet(PopupKind::Gift, &WGDailyBonusManager::TryShowDailyBonus);
 }
 
 void WGInvite::Describe(Members<WGInvite>& m) {
