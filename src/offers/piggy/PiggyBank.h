@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "economy/purchases/PurchaseModel.h"
 #include "engine/values/DateTime.h"
 
@@ -25,6 +27,7 @@ struct PiggyBank {
   static PiggyBank New(Buyer buyer, Stage stage);
   void Save() const;
   bool IsFull() const { return isTriggered && gained >= target; }
+  int Shown() const { return std::min(gained + pending, target); }  // all that was won for it
   PurchaseModel Package() const;
 
   static void Remove();

@@ -41,11 +41,11 @@ class PiggyBankHandler : public WGEventHandler {
   }
   std::string GetGameButtonText() const override {
     PiggyBank bank = PiggyBank::Current();
-    return FormatText("{0}/{1}", bank.gained, bank.target);
+    return FormatText("{0}/{1}", bank.Shown(), bank.target);
   }
   float GetProgress() const override {
     PiggyBank bank = PiggyBank::Current();
-    return Share(bank.gained, bank.target);
+    return Share(bank.Shown(), bank.target);
   }
   void LoadEventListItemContent(PrefabsFromFolder& loader) override {
     if (auto* content = loader.LoadStrictlyTypeNamedPrefab<EventListItemContentPiggyBank>())
@@ -67,6 +67,7 @@ class PiggyBankHandler : public WGEventHandler {
     if (!bank.isTriggered || bank.IsFull()) return;
     bank.pending += pears;
     bank.Save();
+    WordGameEventsController::OnEventHandlerProgress();
   }
   // Its window comes shortly before that of the level's end, which waits behind it.
   void OnLevelComplete(int) override {

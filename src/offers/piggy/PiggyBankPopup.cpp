@@ -46,7 +46,7 @@ void PiggyBankPopup::Choose() {
       bank.target);
   if (before) return void(DropPears());
   if (bank.IsFull()) return ShowReady();
-  ShowProgress(static_cast<float>(bank.gained));
+  ShowProgress(static_cast<float>(bank.Shown()));
   ShowPage(isNew ? previewWindow : notReadyWindow);
   pig->Trigger("Hop");
 }

@@ -12,14 +12,19 @@ class PiggyBankTest : public GameFixture {
  protected:
   PiggyBankTest() { Options::current.data = folder.path; }
   ~PiggyBankTest() override { Options::current.data.clear(); }
+
+  static std::unique_ptr<WGEventHandler> BeginEvent() {
+    auto event = std::make_shared<GameEventV2>();
+    event->Update(Json::Object({{"id", 1}, {"type", "PiggyBank"}, {"end", 86400}}), DateTimeCheat::UtcNow());
+    auto handler = EventKind::Find("PiggyBank")->make();
+    handler->Init(event);
+    return handler;
+  }
 };
 
 TEST_F(PiggyBankTest, ComesToThoseWhoCanUseIt) {
   Begin("none");
-  auto event = std::make_shared<GameEventV2>();
-  event->Update(Json::Object({{"id", 1}, {"type", "PiggyBank"}, {"end", 86400}}), DateTimeCheat::UtcNow());
-  auto handler = EventKind::Find("PiggyBank")->make();
-  handler->Init(event);
+  auto handler = BeginEvent();
 
   struct Case {
     int purchases;
@@ -46,6 +51,17 @@ TEST_F(PiggyBankTest, ComesToThoseWhoCanUseIt) {
     PiggyBank bank = PiggyBank::Current();
     EXPECT_EQ(bank.packageName, each.bank) << each.price << " " << each.level;
     EXPECT_EQ(bank.target, each.target);
+  }
+}
+
+// They drop in now and then only, but the player counts them at once.
+TEST_F(PiggyBankTest, ShowsWhatWaitsToDropIn) {
+  Begin("none");
+  auto handler = BeginEvent();
+  handler->OnGameSceneBegan();
+  for (auto& [pears, text] : {std::pair{30, "30/100"}, {30, "60/100"}, {50, "100/100"}}) {
+    handler->OnPearAwarded(pears);
+    EXPECT_EQ(handler->GetGameButtonText(), text);
   }
 }
 
