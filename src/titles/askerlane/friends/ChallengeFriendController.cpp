@@ -17,6 +17,7 @@
 #include "services/links/DeeplinkDelegate.h"
 #include "titles/askerlane/friends/ChallengeFriendResultPopup.h"
 #include "titles/askerlane/quiz/QZAMainController.h"
+#include "titles/askerlane/subjects/QZAUtils.h"
 #include "tracking/TrackerManager.h"
 #include "tracking/TrackingComponent.h"
 #include "ui/windows/WGWindowManager.h"
@@ -97,7 +98,7 @@ void ChallengeFriendController::OnRegistered(const ChallengeFriendPacket& challe
 
 void ChallengeFriendController::ShareChallenge() {
   SharePlugin::Share(FormatText("I beat this {0} askerlane quiz in {1} seconds. Can you beat my time?",
-                                challengeToShare.subcategory, challengeToShare.timespan.TotalSeconds()),
+                                QZAUtils::GetCategoryName(challengeToShare.subcategory), challengeToShare.timespan.TotalSeconds()),
                      sharableLink, "Can You Beat My Time?");
   TrackingComponent::SetCurrentIntent(TrackingComponent::AppPauseIntent::ChallengeFriend);
 }
@@ -210,7 +211,7 @@ void ChallengeFriendController::Conclude(bool won, const ChallengeFriendPacket& 
     window->Report(paid,
                   FormatText(won ? "You Won the {0} Challenge Against your Friend"
                                  : "You Lost the {0} Challenge Against your Friend",
-                             challenge.subcategory),
+                             QZAUtils::GetCategoryName(challenge.subcategory)),
                   std::move(conclusion));
   App::Tracker().Track("Challenge Friend End", Json::Object({{"Friend Challenge Won", won},
                                                              {"Award", App::GetGameEcon().cafRewardCoins},

@@ -10,7 +10,7 @@
 class QZACategoryDisplay : public Component {
  public:
   void DisplayCategory(const std::string& name, const QZASubCategoryProgress& progress, int questions) {
-    categoryNameText->text = name;
+    categoryNameText->text = QZAUtils::GetCategoryName(name);
     categoryImage->picture = QZAUtils::GetCategoryIcon(name);
     crownText->text = std::to_string(progress.crownsCollected);
     completedText->text = FormatText("{0}%", std::min(100, progress.TotalQuestionsSeen() * 100 / questions));

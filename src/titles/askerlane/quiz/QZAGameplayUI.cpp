@@ -45,7 +45,7 @@ void QZAGameplayUI::Leave() {
 void QZAGameplayUI::StartGameplay(QZAQuizProgress& quiz) {
   const QuestionData& data = quiz.currentQuestionData;
   questionText->text = data.question;
-  categoryNameText->text = quiz.quizCategory;
+  categoryNameText->text = QZAUtils::GetCategoryName(quiz.quizCategory);
   categoryImage->picture = QZAUtils::GetCategoryIcon(quiz.quizCategory);
   std::vector<std::string> answers = quiz.currentGameplayState.activeButtons;
   Random::Shared().Shuffle(answers);

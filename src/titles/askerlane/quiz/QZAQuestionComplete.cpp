@@ -23,7 +23,7 @@ void QZAQuestionComplete::Refresh() {
   const QZAQuizProgress& quiz = *controller->GetCurrentGame();
   const bool isWon = quiz.SuccessfullyCompletedQuiz();
   categoryImage->picture = QZAUtils::GetCategoryIcon(quiz.quizCategory);
-  categoryText->text = quiz.quizCategory;
+  categoryText->text = QZAUtils::GetCategoryName(quiz.quizCategory);
   levelProgressText->text = isWon                              ? "You Did It!"
                             : controller->IsPlayingChallenge() ? "CHALLENGE"
                                                                : "LEVEL " + std::to_string(quiz.quizLevel);

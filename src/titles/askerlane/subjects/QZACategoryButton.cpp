@@ -5,7 +5,7 @@
 void QZACategoryButton::Show(const std::string& subCategory) {
   shown = subCategory;
   categoryImage->picture = QZAUtils::GetCategoryIcon(subCategory);
-  categoryName->text = subCategory;
+  categoryName->text = QZAUtils::GetCategoryName(subCategory);
 }
 
 void QZACategoryButton::Describe(Members<QZACategoryButton>& m) {

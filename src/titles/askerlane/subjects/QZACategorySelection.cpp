@@ -13,6 +13,7 @@
 #include "player/Player.h"
 #include "titles/askerlane/progress/QZAPrize.h"
 #include "titles/askerlane/quiz/QZAMainController.h"
+#include "titles/askerlane/subjects/QZAUtils.h"
 
 void QZACategorySelection::Enabled() {
   QZAStageWindow::Enabled();
@@ -74,7 +75,7 @@ void QZACategorySelection::ShowUnlockNotice() {
   const int next = QZADataParser::Instance()->NextUnlockLevel();
   newCategoryGroup->SetActive(!fresh.empty());
   nextCategoryGroup->SetActive(App::Player().level > 1 && fresh.empty() && next > 0);
-  newCategoryText->text = fresh;
+  newCategoryText->text = QZAUtils::GetCategoryName(fresh);
   nextCategoryText->text = FormatText("Level {0}", next);
   newCategoryButton->clicked.Replace({this, [this, fresh] { PlayCategory(fresh); }});
 }

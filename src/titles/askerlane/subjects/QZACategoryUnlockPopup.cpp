@@ -12,7 +12,7 @@
 #include "titles/askerlane/subjects/QZAUtils.h"
 #include "ui/windows/WGWindow.h"
 
-// A subject has opened. One tap tells which, the next leads on to the choice of subjects.
+// A category has opened. One tap tells which, the next leads on to the choice of three.
 class QZACategoryUnlockPopup : public WGWindow {
  public:
   static void Describe(Members<QZACategoryUnlockPopup>& m) {
@@ -37,7 +37,7 @@ class QZACategoryUnlockPopup : public WGWindow {
 
   void UnlockCategory() {
     const std::string fresh = QZADataParser::Instance()->NewSubCategory();
-    newCategoryText->text = fresh;
+    newCategoryText->text = QZAUtils::GetCategoryName(fresh);
     categoryImage->picture = QZAUtils::GetCategoryIcon(fresh);
     categoryImage->object->SetActive(true);
     PunchScale(categoryImage, 0.5f, {.strength = {0.2f, 0.2f}, .vibrato = 3});
