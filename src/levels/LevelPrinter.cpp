@@ -38,8 +38,12 @@ int LevelPrinter::Print(const std::string& title, const std::string& range, cons
     std::fprintf(stderr, "--levels wants a range such as 1-20, not \"%s\"\n", range.c_str());
     return 2;
   }
-  LevelData data("game/" + (title.empty() ? "Quillora" : title) + "/");
   const auto game = EnumNames::Find<WordGames::GameNames>(title);
+  if (game && !GameBehavior(*game).metaGameBehavior->HasWordLevels()) {
+    std::fprintf(stderr, "%s has no letter wheels, so there is nothing to print\n", title.c_str());
+    return 2;
+  }
+  LevelData data("game/" + (title.empty() ? "Quillora" : title) + "/");
   const bool crossword = game && GameBehavior(*game).gameplayBehavior->IsCrossword();
   std::string code = language.empty() ? "en" : language.substr(0, 2);
   std::vector<std::string> playedWords;
