@@ -44,9 +44,9 @@ struct Product {
       return Words("Each week until you cancel. ", "Cada semana hasta que canceles. ");
     return FormatText(Words("{0} for the first month. Each month until you cancel. ",
                             "{0} el primer mes. Cada mes hasta que canceles. "),
-                      FormatNumber(entry["initial"].AsDouble(), "C2"));
+                      FormatNumber(entry["initial"].AsDouble(), "C2", Culture::Device()));
   }
-  std::string Price() const { return FormatNumber(Dollars(), "C2"); }
+  std::string Price() const { return FormatNumber(Dollars(), "C2", Culture::Device()); }
 };
 
 Product Find(const std::string& sku) {

@@ -6,6 +6,7 @@
 #include "engine/objects/SceneObject.h"
 #include "engine/storage/Resources.h"
 #include "engine/storage/Store.h"
+#include "engine/values/Culture.h"
 #include "engine/values/Strings.h"
 
 namespace {
@@ -100,6 +101,7 @@ bool Localization::Load(const std::string& language, const std::string& file) {
   }
   if (!text) return false;
   currentLanguage = language;
+  Culture::SetTexts(language);
   dictionary = Read(*text);
   // What the title calls by another name, in the texts that it shares with others.
   if (const std::string words = Resources::OwnFolder() + "config/Words"; Resources::Has(words)) {

@@ -7,7 +7,15 @@ constexpr Culture cultures[] = {
     {"es", ",", ".", "* €", "d/M/yyyy", "H:mm"},      {"es-MX", ".", ",", "$*", "dd/MM/yyyy", "HH:mm"},
     {"es-US", ".", ",", "$*", "d/M/yyyy", "h:mm tt"},
 };
-const Culture* device = &cultures[0];
+const Culture *device = &cultures[0], *texts = device;
+
+const Culture* Find(std::string_view locale) {
+  const Culture* found = &cultures[0];
+  for (auto& culture : cultures) {
+    if (locale.starts_with(culture.locale)) found = &culture;
+  }
+  return found;
+}
 }  // namespace
 
 const Culture& Culture::Invariant() {
@@ -17,9 +25,10 @@ const Culture& Culture::Invariant() {
 
 const Culture& Culture::Device() { return *device; }
 
-void Culture::SetDevice(std::string_view locale) {
-  device = &cultures[0];
-  for (auto& culture : cultures) {
-    if (locale.starts_with(culture.locale)) device = &culture;
-  }
+void Culture::SetDevice(std::string_view locale) { device = texts = Find(locale); }
+
+const Culture& Culture::Texts() { return *texts; }
+
+void Culture::SetTexts(std::string_view language) {
+  texts = device->locale.starts_with(language) ? device : Find(language);
 }

@@ -13,4 +13,8 @@ struct Culture {
   static const Culture& Device();
   // By locale, such as "es-MX": the region's own form, else that of its language, else English.
   static void SetDevice(std::string_view locale);
+
+  // Of the shown texts: the device's own where it speaks their language.
+  static const Culture& Texts();
+  static void SetTexts(std::string_view language);
 };

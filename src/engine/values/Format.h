@@ -34,12 +34,12 @@ class FormatArgument {
 // A number by a pattern of digits, such as "#,##0.00", "0.#", "#0%" or "$#,##0"; or by D2 (at least so many digits),
 // N0 (grouped), F1 or C2 (money), with that many digits behind the point. Halves go away from zero.
 std::string FormatNumber(const FormatArgument& number, std::string_view pattern,
-                         const Culture& culture = Culture::Device());
+                         const Culture& culture = Culture::Texts());
 
 // Fills "{0}" and "{1:D2}" with the arguments. Translations and servers write these texts, so a placeholder that
 // makes no sense stays as it is; "{{" and "}}" are single braces.
 std::string FormatText(std::string_view text, std::span<const FormatArgument> arguments,
-                       const Culture& culture = Culture::Device());
+                       const Culture& culture = Culture::Texts());
 
 template <typename... T>
 requires(std::convertible_to<const T&, FormatArgument>&&...) std::string

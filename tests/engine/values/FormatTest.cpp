@@ -52,6 +52,18 @@ TEST(Format, FollowsTheDevicesRegion) {
   EXPECT_EQ(FormatNumber(1234.5, "#,##0.0"), "1,234.5");
 }
 
+TEST(Format, FollowsTheShownTextsWhereTheDeviceSpeaksAnotherLanguage) {
+  Region spain("es-ES");
+  Culture::SetTexts("en");
+  EXPECT_EQ(FormatNumber(1234.5, "#,##0.0"), "1,234.5");
+  EXPECT_EQ(FormatNumber(1234.5, "C2", Culture::Device()), "1.234,50 €");
+  Culture::SetTexts("es");
+  EXPECT_EQ(FormatNumber(1234.5, "#,##0.0"), "1.234,5");
+  Region mexico("es-MX");
+  Culture::SetTexts("es");
+  EXPECT_EQ(FormatNumber(1234.5, "#,##0.0"), "1,234.5");
+}
+
 // Stored texts are read on another device or after a change of language.
 TEST(Format, StoredTextIgnoresTheRegion) {
   Region spain("es-ES");
