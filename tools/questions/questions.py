@@ -6,8 +6,9 @@ questions.py ask [SUBJECT…]  prints them shuffled and without solutions, for a
 questions.py solve [SUBJECT…]  prints the solutions to that, each with the reason why it is right
 
 A line holds, parted by tabs: id, subject, difficulty, question, three wrong answers, the right one, and the reason that
-convinces the second reader. Players meet a subject's questions in the order of its file, so the best ones stand first
-and neighbours differ. New ones go to the end, and no id is used twice: links that friends have sent each other name them.
+convinces the second reader. Players meet the questions of each difficulty in the order of the file, so these begin with
+the easiest, and neighbours differ. New ones go to the end, and no id is used twice: links that friends have sent each
+other name them.
 
 Difficulty 0 is known to 19 of 20 adults, 1 to four of five, 2 to three of five.
 """
