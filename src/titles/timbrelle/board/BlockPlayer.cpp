@@ -50,6 +50,15 @@ void BlockPlayer::Look(const BlockGame& game) {
       line->worth += isWanted(cell) ? worth : 0;
     }
   }
+  taken.fill(true);
+  for (int cell = 0; cell < board.CellCount(); cell++) {
+    taken.at(static_cast<size_t>(cell)) = !board.IsFree(cell);
+    auto neighbour = around.at(static_cast<size_t>(cell)).begin();
+    for (Direction direction : {Direction::Up, Direction::Right, Direction::Down, Direction::Left}) {
+      int next = board.Towards(cell, direction);
+      *neighbour++ = next < 0 ? beyond : static_cast<size_t>(next);
+    }
+  }
   for (const Goal& goal : game.level.goals) {
     if (!goal.Left()) continue;
     if (goal.goalType == GoalType::ClearRows)
@@ -62,23 +71,20 @@ void BlockPlayer::Look(const BlockGame& game) {
 // Edges and holes that the piece would leave, less what it does for the lines.
 float BlockPlayer::Fault(const PlayerGridLayout& board, const Shape& shape, int anchor) const {
   std::array<int, 10> inRow{}, inColumn{};
-  std::array<bool, 100> taken{};
-  std::vector<int> cells = Placing::Cells(board, shape, anchor);
-  for (int cell : cells) taken.at(static_cast<size_t>(cell)) = true;
-  auto blocked = [&](int cell) { return cell < 0 || !board.IsFree(cell) || taken.at(static_cast<size_t>(cell)); };
-  constexpr Direction around[] = {Direction::Up, Direction::Right, Direction::Down, Direction::Left};
+  std::array<bool, beyond + 1> own{}, blocked = taken;
+  const std::vector<int> cells = Placing::Cells(board, shape, anchor);
+  for (int cell : cells) own.at(static_cast<size_t>(cell)) = blocked.at(static_cast<size_t>(cell)) = true;
   float fault = 0;
   for (int cell : cells) {
     inRow.at(static_cast<size_t>(board.Row(cell)))++, inColumn.at(static_cast<size_t>(board.Column(cell)))++;
-    for (Direction direction : around) {
-      int next = board.Towards(cell, direction);
-      if (blocked(next)) {
-        fault -= next >= 0 && taken.at(static_cast<size_t>(next)) ? 0 : 1;
+    for (size_t next : around.at(static_cast<size_t>(cell))) {
+      if (blocked.at(next)) {
+        fault -= own.at(next) ? 0 : 1;
         continue;
       }
       fault += 1;
       int walls = 0;
-      for (Direction further : around) walls += blocked(board.Towards(next, further));
+      for (size_t further : around.at(next)) walls += blocked.at(further);
       fault += walls == 4 ? 6.0f : walls == 3 ? 1.5f : 0;
     }
   }

@@ -36,5 +36,10 @@ class BlockPlayer {
   Habits habits;
   Random random;
   Lines rows, columns;
+  // The board as it is seen once for all places: what lies around each cell, and which are taken. The last one stands
+  // for all beyond the edge.
+  static constexpr size_t beyond = 100;
+  std::array<std::array<size_t, 4>, beyond> around{};
+  std::array<bool, beyond + 1> taken{};
 };
 }  // namespace Cubrix
