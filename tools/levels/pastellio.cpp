@@ -207,9 +207,7 @@ class Drawer {
   void Require(ZMRLevel& level, const Words& rows) const {
     ZMRWords wanted;
     for (const std::string& row : rows) wanted.AddWord(row);
-    level.ClearLevelGen();
-    for (const ZMRLevel::Word& word : wanted.Spelled(level))
-      for (const ZMRLevel::Path& path : word.paths) level.AddWord(word.text, path);
+    wanted.HideIn(level);
   }
 
   // The share of the field that still lies there after three quarters of the words.

@@ -50,9 +50,14 @@ void ZMRMainController::Start() {
   if (number <= static_cast<int>(levels.Count())) level = ZMRLevel::FromEntry(levels[number - 1]);
   if (!level) return ShowMoreLevelsMessage();
 
+  progress.Load();
+  if (std::optional<ZMRLevel> begun = progress.Level()) {
+    begun->chapter = level->chapter;
+    begun->level = level->level;
+    level = std::move(begun);
+  }
   progress.levelCode = level->GetUniqueId();
   game = std::make_unique<ZMRGame>(std::move(*level), IsWord);
-  progress.Load();
   if (!game->Restore(progress)) progress.trackingLevelComplete = {};
   App::Tracker().Track(Events::WG_LEVEL_START, Json::Object({{"Coin Balance", CurrencyController::GetBalance()},
                                                              {"Current Lvl", LevelName(game->Level())},

@@ -64,3 +64,9 @@ std::vector<ZMRLevel::Word> ZMRWords::Spelled(ZMRLevel& level) const {
   for (auto& [text, word] : found) words.push_back(std::move(word));
   return words;
 }
+
+void ZMRWords::HideIn(ZMRLevel& level) const {
+  level.ClearLevelGen();
+  for (const ZMRLevel::Word& word : Spelled(level))
+    for (const ZMRLevel::Path& path : word.paths) level.AddWord(word.text, path);
+}

@@ -18,6 +18,7 @@ class ZMRWords {
   const HashLetter* GetNode(std::string_view letters) const;  // none when no word begins so
   // All words that the field spells, with every way to do so.
   std::vector<ZMRLevel::Word> Spelled(ZMRLevel& level) const;
+  void HideIn(ZMRLevel& level) const;  // from then on it asks for those of them that it spells
 
  private:
   HashLetter root;

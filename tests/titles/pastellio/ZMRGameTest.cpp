@@ -12,8 +12,7 @@ ZMRGame Game(const std::vector<std::string>& rows, const std::string& words) {
   ZMRLevel level(rows);
   ZMRWords wanted;
   for (const std::string& word : Strings::Split(words, " ", false)) wanted.AddWord(word);
-  for (const ZMRLevel::Word& word : wanted.Spelled(level))
-    for (const ZMRLevel::Path& path : word.paths) level.AddWord(word.text, path);
+  wanted.HideIn(level);
   return ZMRGame(std::move(level), [](const std::string& word) { return word == "DOR" || word == "MAMMAL"; });
 }
 
@@ -84,6 +83,11 @@ TEST(ZMRGameTest, ASavedLevelComesBackWholeOrNotAtAll) {
   played.CheckAnswer("WORD");
   ZMRLevelProgress saved;
   played.Save(saved);
+  // Its letters and words come back, too, in case an update has made another level of that number.
+  ASSERT_FALSE(saved.Level());
+  saved.levelCode = played.Level().GetUniqueId();
+  ASSERT_TRUE(saved.Level());
+  EXPECT_EQ(saved.Level()->Serialize().Write(), played.Level().Serialize().Write());
 
   ZMRGame restored = Game({"WO", "RD"}, "ROD ROW WORD");
   ASSERT_TRUE(restored.Restore(saved));
