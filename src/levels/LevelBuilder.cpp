@@ -48,6 +48,25 @@ void RequireUncommon(GameLevel& level, const Words& uncommon) {
   level.extraWords = Strings::Join(extra, "|");
 }
 
+// What is left of the short words once the others make a level. They come first.
+Words TakeShort(Words& common, int wanted) {
+  size_t shortOnes = static_cast<size_t>(std::ranges::count_if(common, [](auto& word) { return word.size() <= 3; }));
+  size_t spare = std::min(shortOnes, common.size() - std::min(common.size(), static_cast<size_t>(wanted)));
+  auto end = common.begin() + static_cast<ptrdiff_t>(spare);
+  Words taken(common.begin(), end);
+  common.erase(common.begin(), end);
+  return taken;
+}
+
+// How many of its answers can't have been asked for on these wheels.
+int PercentNew(const GameLevel& level, const Words& wheels) {
+  const Words answers = Items(level.answers);
+  auto isNew = [&](const std::string& answer) {
+    return std::ranges::none_of(wheels, [&](auto& wheel) { return WordLists::CanSpell(wheel, answer); });
+  };
+  return static_cast<int>(100 * std::ranges::count_if(answers, isNew) / std::ssize(answers));
+}
+
 void Append(Words& words, const Words& more) {
   for (const std::string& word : more)
     if (!Has(words, word)) words.push_back(word);
@@ -70,6 +89,8 @@ GameLevel LevelBuilder::BuildLevelBasedOnWord(const LevelBuildParams& params) co
     addsMainWord = true;
   }
 
+  const Words spare = params.shortAnswersUpTo < 0 ? Words() : TakeShort(common, params.shortAnswersUpTo);
+
   GameLevel level;
   level.word = Strings::Join(Strings::Characters(word), "|");
   level.SetLevelName(word);
@@ -87,6 +108,7 @@ GameLevel LevelBuilder::BuildLevelBasedOnWord(const LevelBuildParams& params) co
     level.WordRemoval(most, rules.removePercent, rules.removePlurals, rare);
   }
   Words extra = Items(level.extraWords);
+  Append(extra, spare);
   Append(extra, rare);
   level.extraWords = Strings::Join(extra, "|");
   if (rules.isCrossword) GenerateNewGrid(level, 100);
@@ -136,18 +158,27 @@ std::string LevelBuilder::ChooseUnplayed(int length, Words& playedWords) const {
 }
 
 GameLevel LevelBuilder::BuildDynamicLevel(LevelBuildParams params, Words& playedWords) const {
-  constexpr int fewestAnswers = 6, tries = 30;
+  constexpr int fewestAnswers = 6, tries = 30, choices = 3;
+  constexpr ptrdiff_t lately = 40;  // played words, which are those of some twenty levels
   params.runWordRemoval = true;
+  const Words wheels(playedWords.end() - std::min(lately, std::ssize(playedWords)), playedWords.end());
   const std::string& wished = rules.wishedWord;
   bool isWished = wished.size() >= 5 && words.common.Has(wished);
   GameLevel best;
-  for (int i = 0; i < tries; i++) {
+  int most = 0;
+  for (int i = 0, good = 0; i < tries && good < choices; i++) {
     params.levelWord = isWished ? wished : ChooseUnplayed(params.levelWordLength, playedWords);
     GameLevel level = BuildLevelBasedOnWord(params);
-    if (best.word.empty() || CountAnswers(level) > CountAnswers(best)) best = std::move(level);
-    if (isWished || CountAnswers(best) >= fewestAnswers) break;
-    // Otherwise it would be drawn again and again once good words become rare.
-    playedWords.push_back(params.levelWord);
+    int worth = CountAnswers(level);
+    if (worth >= fewestAnswers) {
+      good++;
+      worth += PercentNew(level, wheels);
+    } else {
+      // Otherwise it would be drawn again and again once good words become rare.
+      playedWords.push_back(params.levelWord);
+    }
+    if (best.word.empty() || worth > most) best = std::move(level), most = worth;
+    if (isWished) break;
   }
   return best;
 }
@@ -178,6 +209,7 @@ std::optional<GameLevel> LevelBuilder::BuildLevelContainingWordOfLength(std::str
   params.amountRequired = desiredAnswers;
   for (int length = desiredLength; length <= desiredLength + lengthFlexibility; length++) {
     for (const std::string& larger : words.FindLargerWordContainingWord(word, length)) {
+      if (words.rare.Has(larger)) continue;  // it is never asked for, so some letter may serve no answer
       params.levelWord = larger;
       GameLevel level = BuildLevelBasedOnWord(params);
       if (!best || CountAnswers(level) > CountAnswers(*best)) best = std::move(level);

@@ -16,6 +16,7 @@ struct LevelBuildParams {
   int uncommonMinRequiredWordLength = -1;
   int rareMinRequiredWordLength = -1;
   int rareMaxRequiredWordLength = -1;
+  int shortAnswersUpTo = -1;  // words of two or three letters are asked for only until there are so many answers
   bool runWordRemoval = false;
   bool isChallengingLevel = false;
   bool includeUncommonAsRequiredWords = false;

@@ -53,6 +53,7 @@ int LevelPrinter::Print(const std::string& title, const std::string& range, cons
     Random::SetSeed(static_cast<uint64_t>(number));  // some words are left out by chance
     LevelRequest request = LevelRequest::For(number, code);
     request.rules.isCrossword = crossword;
+    request.wordLength = 6 + number % 2;  // past the curve half of the wheels have six letters, half seven
     GameLevel level = data.Choose(request, playedWords);
     LevelData::AddPlayedWords(level, playedWords);
     const auto starred = Strings::Split(level.availExtraReq, "|");

@@ -110,5 +110,7 @@ TEST(LevelBuilderTest, AWordCanBeHiddenInALargerOne) {
   EXPECT_EQ(builder.BuildLevelContainingWordOfLength("TEAM", 5, 99, false, 1)->MainWord(), "MASTER");
   EXPECT_FALSE(builder.BuildLevelContainingWordOfLength("TEAM", 7, 3, false, 0));
   EXPECT_FALSE(builder.BuildLevelContainingWordOfLength("TEAM", 5, 3, false, -1));
+  // No answer would use the Y.
+  EXPECT_FALSE(LevelBuilder(Lists("FOX", "", "FOXY"), {}).BuildLevelContainingWordOfLength("FOX", 4, 1, false, 0));
 }
 }  // namespace

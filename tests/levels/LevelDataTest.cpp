@@ -98,6 +98,30 @@ auto Name(const testing::TestParamInfo<Case>& info) { return std::string(info.pa
 INSTANTIATE_TEST_SUITE_P(Levels, PlayedLevelsTest, testing::Values(english, forB, spanish), Name);
 INSTANTIATE_TEST_SUITE_P(Levels, WholeCurveTest, testing::Values(english, forB, forFastPlayers, spanish), Name);
 
+TEST(LevelDataTest, WhoHasComeFarIsAskedForLongWordsAndMayFindTheOthers) {
+  Random::SetSeed(1);
+  LevelData data("game/Quillora/");
+  const WordLists& lists = data.Words("A");
+  Words playedWords;
+  size_t asked = 0, shortOnes = 0;
+  for (int number = 900; number < 1200; number++) {
+    LevelRequest request = LevelRequest::For(number, "en");
+    request.wordLength = 6 + number % 2;
+    const GameLevel level = data.Choose(request, playedWords);
+    LevelData::AddPlayedWords(level, playedWords);
+    SCOPED_TRACE(level.ToString());
+    const std::string letters = level.MainWord();
+    const int length = static_cast<int>(letters.size());
+    Words answers = Items(level.answers), known = Items(level.extraWords);
+    asked += answers.size();
+    shortOnes += std::ranges::count_if(answers, [](auto& word) { return word.size() <= 3; });
+    known.insert(known.end(), answers.begin(), answers.end());
+    for (const Words& words : {lists.common.Spelled(letters, 3, length), lists.rare.Spelled(letters, length, length)})
+      for (const std::string& word : words) ASSERT_TRUE(std::ranges::count(known, word)) << word;
+  }
+  EXPECT_LT(shortOnes * 5, asked);
+}
+
 TEST(LevelDataTest, TheEndOfTheCurveIsWhereLevelsAreMade) {
   Random::SetSeed(1);  // chance could make just the word that the list has there
   LevelData data("game/Quillora/");
