@@ -10,6 +10,8 @@ def main():
     for heading, words in lists.reviewed("packs.txt").items():
         if len(words) != 100:
             raise SystemExit(f"{heading} has {len(words)} words")
+        if barred := lists.listed(words, "stop.txt") | lists.listed(words, "refused.txt"):
+            raise SystemExit(f"{heading} asks for {' '.join(barred)}")
         columns.append(heading.split(" ", 1) + sorted(words))
     FILE.parent.mkdir(exist_ok=True)
     FILE.write_text("".join(",".join(row) + "\n" for row in zip(*columns)))

@@ -4,26 +4,28 @@
 
 #include "core/app/App.h"
 #include "engine/values/Random.h"
+#include "engine/values/Strings.h"
 #include "player/Player.h"
 #include "social/accounts/FacebookPlugin.h"
 #include "social/leagues/LeaguesManager.h"
+#include "social/leagues/Objectionable.h"
 
 namespace {
 const char* const neverChosen = "Player";
 
 constexpr std::array adjectives = {
-    "Clever",   "Charming", "Lucky",   "Blessed", "Upscale",   "Opulent",  "Likable",  "Sweet",   "Alluring",
-    "Magnetic", "Golden",   "Elite",   "Brainy",  "Brilliant", "Handsome", "Pretty",   "Foxy",    "Savvy",
-    "Pro",      "Wise",     "Witty",   "Smart",   "Sprightly", "Slick",    "Cunning",  "Subtle",  "Bright",
-    "Crazy",    "Cuddly",   "Racy",    "Spicy",   "Slinky",    "Warm",     "Cool",     "Smooth",  "Smarmy",
-    "Wintry",   "Tranquil", "Dreamy",  "Liberal", "Carefree",  "Sparkly",  "Exotic",   "Tender",  "Wild",
-    "Daring",   "Loving",   "Poetic",  "Gentle",  "Romantic",  "Ardent",   "Sultry",   "Fervent", "Devout",
-    "Pious",    "Hearty",   "Eager",   "Fiery",   "Wishful",   "Heated",   "Zealous",  "Fierce",  "Strong",
-    "Powerful", "Earnest",  "Keen",    "Bold",    "Stormy",    "Untamed",  "Mighty",   "Neon",    "Flying",
-    "Tricky",   "Sturdy",   "Zen",     "Rosy",    "Flowery",   "Major",    "Cosmic",   "Blazing", "Mega",
-    "Delicate", "Elegant",  "Fragile", "Rare",    "Soft",      "Profound", "Flawless", "Fine",    "Great",
-    "Grand",    "Superior", "Lovely",  "Ornate",  "Dapper",    "Stylish",  "Noble",    "Chic",    "Classy",
-    "Jazzy",    "Nifty",    "Trendy",  "Dashing", "Ritzy",     "Sassy",    "Showy"};
+    "Clever",   "Charming", "Lucky",   "Blessed",  "Upscale",   "Opulent",  "Likable", "Sweet",  "Alluring",
+    "Magnetic", "Golden",   "Elite",   "Brainy",   "Brilliant", "Handsome", "Pretty",  "Foxy",   "Savvy",
+    "Pro",      "Wise",     "Witty",   "Smart",    "Sprightly", "Slick",    "Cunning", "Subtle", "Bright",
+    "Crazy",    "Cuddly",   "Spicy",   "Slinky",   "Warm",      "Cool",     "Smooth",  "Smarmy", "Wintry",
+    "Tranquil", "Dreamy",   "Liberal", "Carefree", "Sparkly",   "Exotic",   "Tender",  "Wild",   "Daring",
+    "Loving",   "Poetic",   "Gentle",  "Romantic", "Ardent",    "Sultry",   "Fervent", "Devout", "Pious",
+    "Hearty",   "Eager",    "Fiery",   "Wishful",  "Heated",    "Zealous",  "Fierce",  "Strong", "Powerful",
+    "Earnest",  "Keen",     "Bold",    "Stormy",   "Untamed",   "Mighty",   "Neon",    "Flying", "Tricky",
+    "Sturdy",   "Zen",      "Rosy",    "Flowery",  "Major",     "Cosmic",   "Blazing", "Mega",   "Delicate",
+    "Elegant",  "Fragile",  "Rare",    "Soft",     "Profound",  "Flawless", "Fine",    "Great",  "Grand",
+    "Superior", "Lovely",   "Ornate",  "Dapper",   "Stylish",   "Noble",    "Chic",    "Classy", "Jazzy",
+    "Nifty",    "Trendy",   "Dashing", "Ritzy",    "Sassy",     "Showy"};
 constexpr std::array nouns = {
     "Gambler", "Cowgirl", "Cowboy",  "Mistress",  "Master",     "Captain", "Momma",    "Papa",     "Alien",
     "Artist",  "Guru",    "Maestro", "Savant",    "Maven",      "Mermaid", "Merman",   "Angel",    "Wrangler",
@@ -66,7 +68,13 @@ std::string SocialManager::SocialPicture() {
   return FacebookPlugin::IsLoggedIn() ? App::Player().Properties().offlineFbId : "";
 }
 
-std::string SocialManager::GetRandomProfileName() { return Any(adjectives) + " " + Any(nouns); }
+// A whole club reads it.
+std::string SocialManager::GetRandomProfileName() {
+  while (true) {
+    std::string name = Any(adjectives) + " " + Any(nouns);
+    if (Objectionable::Valid(Strings::Lower(name))) return name;
+  }
+}
 int SocialManager::GetRandomAvatarID() { return Random::Shared().Range(0, MAX_AVATARS); }
 
 void SocialManager::ResetProfileName() {
