@@ -10,8 +10,7 @@
 
 void ButtonPlayGame::Start() {
   MyButton::Start();
-  NotificationCenter::AddObserver(this, "OnLocalize");
-  NotificationCenter::AddObserver(this, "OnServerSync");
+  for (const char* name : {"OnLocalize", "OnLevelUp", "OnServerSync"}) NotificationCenter::AddObserver(this, name);
   ShowLevel();
 }
 
@@ -36,6 +35,7 @@ std::string ButtonPlayGame::Label(int level) const {
 void ButtonPlayGame::Describe(Members<ButtonPlayGame>& m) {
   m.field("buttonLabel", &ButtonPlayGame::buttonLabel)
       .handler("OnLocalize", &ButtonPlayGame::ShowLevel)
+      .handler("OnLevelUp", &ButtonPlayGame::ShowLevel)
       .handler("OnServerSync", &ButtonPlayGame::ShowLevel);  // another device may have brought the player further
 }
 REGISTER(ButtonPlayGame, MyButton);

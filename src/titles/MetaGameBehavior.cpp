@@ -4,6 +4,7 @@
 #include "collections/letters/Alphabet2Manager.h"
 #include "collections/pets/QLRPetsManager.h"
 #include "core/CUtils.h"
+#include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
 #include "daily/WGDailyChallengeManager.h"
@@ -131,7 +132,10 @@ SceneObject* MetaGameBehavior::OnLeaguesEntryButtonClicked() {
 void MetaGameBehavior::ShowFTUXWindow() { ShowInWordGame("FTUXDemoWindow"); }
 
 int MetaGameBehavior::PlayerLevel() const { return App::Player().level; }
-void MetaGameBehavior::SetPlayerLevel(int level) { App::Player().level = std::clamp(level, 1, Player::mostLevel); }
+void MetaGameBehavior::SetPlayerLevel(int level) {
+  int before = std::exchange(App::Player().level, std::clamp(level, 1, Player::mostLevel));
+  if (App::Player().level != before) NotificationCenter::PostNotification(nullptr, "OnLevelUp");
+}
 
 int MetaGameBehavior::GetHintsUsed() const {
   if (const LevelScene* level = LevelScene::Instance()) return level->HintsUsed();

@@ -1,6 +1,7 @@
 // The ways to the pets from the lobby and the menu.
 
 #include "collections/pets/QLRPetsScreenUI.h"
+#include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "menus/featuremenu/FeatureMenuEntry.h"
@@ -10,6 +11,19 @@
 #include "ui/widgets/WGUnlockableUIElement.h"
 
 class UnlockableUIPets : public WGUnlockableUIElement {
+ public:
+  static void Describe(Members<UnlockableUIPets>& m) { m.handler("OnLevelUp", &UnlockableUIPets::OnLevelUp); }
+
+ private:
+  void Start() override {
+    WGUnlockableUIElement::Start();
+    NotificationCenter::AddObserver(this, "OnLevelUp");
+  }
+  // A level that was given may bring the first pet.
+  void OnLevelUp() {
+    if (QLRPetsManager* pets = QLRPetsManager::Instance()) pets->CheckNonAccumulativePetsUnlockCondition();
+  }
+
   bool FeatureHidden() const override { return !App::Title().SupportsPets(); }
   bool FeatureLocked() const override { return !QLRPetsManager::IsFeatureUnlocked(); }
   int UnlockLevel() const override {

@@ -48,19 +48,16 @@ class WGDailyChallengeButton : public Component {
  public:
   static void Describe(Members<WGDailyChallengeButton>& m) {
     using B = WGDailyChallengeButton;
-    m.field("iconImage", &B::iconImage)
-        .field("checkMark", &B::checkMark)
-        .field("badge", &B::badge)
-        .handler("OnLocalize", &B::UpdateButtonState)
-        .handler("OnDailyChallengeDataUpdate", &B::UpdateButtonState)
-        .handler("OnDailyChallengeDataReady", &B::UpdateButtonState)
-        .handler("OnServerSync", &B::UpdateButtonState);
+    m.field("iconImage", &B::iconImage).field("checkMark", &B::checkMark).field("badge", &B::badge);
+    for (const char* name : news) m.handler(name, &B::UpdateButtonState);
   }
 
  private:
+  static constexpr const char* news[] = {"OnLocalize", "OnLevelUp", "OnServerSync", "OnDailyChallengeDataUpdate",
+                                         "OnDailyChallengeDataReady"};
+
   void Created() override {
-    for (const char* name : {"OnLocalize", "OnDailyChallengeDataUpdate", "OnDailyChallengeDataReady", "OnServerSync"})
-      NotificationCenter::AddObserver(this, name);
+    for (const char* name : news) NotificationCenter::AddObserver(this, name);
     object->Get<Button>()->clicked.Add(this, &WGDailyChallengeButton::OnClick_DailyChallenge);
     UpdateButtonState();
   }

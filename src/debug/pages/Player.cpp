@@ -56,7 +56,6 @@ void SetLevel(int level) {
   App::Title().SetPlayerLevel(level);
   App::Player().SaveState();
   if (ServerHandler* server = ServerHandler::Instance(); server && isBack) server->Replace();
-  Post("OnLevelUp");
   Post("OnDeferredReady");
 }
 void AddLevels(int count) {

@@ -45,16 +45,20 @@ REGISTER(WGTaskController, Component);
 class WGTaskDisplay : public Component {
  public:
   static void Describe(Members<WGTaskDisplay>& m) {
-    m.field("taskText", &WGTaskDisplay::taskText).handler("OnLocalize", &WGTaskDisplay::Show);
+    m.field("taskText", &WGTaskDisplay::taskText);
+    for (const char* news : {"OnLocalize", "OnLevelUp", "OnServerSync"}) m.handler(news, &WGTaskDisplay::Show);
   }
 
  private:
-  void Created() override { NotificationCenter::AddObserver(this, "OnLocalize"); }
+  void Created() override {
+    for (const char* news : {"OnLocalize", "OnLevelUp", "OnServerSync"}) NotificationCenter::AddObserver(this, news);
+  }
   void Enabled() override { Show(); }
   void Show() {
     WGTaskController* tasks = WGTaskController::Instance();
     auto next = tasks ? tasks->Next() : std::nullopt;
-    if (!next) return object->SetActive(false);
+    object->SetActive(next.has_value());
+    if (!next) return;
     taskText->text = FormatText(Localization::Localize("new_user_task_field", "Complete Level {0} to unlock {1}"),
                                 next->level - 1, next->name);
   }

@@ -1,3 +1,4 @@
+#include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
 #include "core/scenes/Bootstrapper.h"
@@ -96,7 +97,16 @@ REGISTER(MinigamesPopup, WGWindow);
 
 // The way to the fair, there as soon as its first stall has opened.
 class MinigameMainMenuButton : public Component {
+ public:
+  static void Describe(Members<MinigameMainMenuButton>& m) { m.handler("OnLevelUp", &MinigameMainMenuButton::Show); }
+
+ private:
   void Start() override {
+    NotificationCenter::AddObserver(this, "OnLevelUp");
+    Show();
+  }
+
+  void Show() {
     const auto& games = App::Configuration().minigamesConfig.minigames;
     bool isOpen = Bootstrapper::deeplinkedWhichMinigame >= 0 || std::ranges::any_of(games, [](const MiniGame& game) {
                     return game.enabled && App::Player().level >= game.UnlockLevel();
