@@ -16,26 +16,24 @@ std::string Name(const DebugEntry& entry) {
 const DebugEntry& Find(const DebugPage::Content& page, const std::string& name) {
   const DebugEntry* found = nullptr;
   bool several = false;
-  std::string all;
+  std::vector<std::string> all;
   for (const DebugEntry& entry : page.entries) {
     if (Name(entry) == name) return entry;
     if (entry.label == name) several |= std::exchange(found, &entry) != nullptr;
-    all += "\n  " + Name(entry);
+    all.push_back(Name(entry));
   }
   if (!found || several)
     throw Failure("the page " + page.label + " has " + (found ? "several entries" : "no entry") + " \"" + name +
-                  "\", but" + all);
+                  "\", but " + Strings::Join(all, ", "));
   return *found;
 }
 
-// Every entry of every page, but for those that end the game or that no server here answers. Each gets a moment to show
-// what it does.
+// Every entry of every page, but for those that end the game. Each gets a moment to show what it does.
 Work PressAll(DebugPanel& panel) {
   std::vector<std::pair<std::string, std::string>> all;
   for (const std::string& page : DebugPage::Names())
     for (const DebugEntry& entry : DebugPanel::Read(page).entries)
-      if (!std::ranges::count(std::array{"!CRASH!", "Reset Player", "Reset Invites"}, entry.label))
-        all.emplace_back(page, Name(entry));
+      if (!std::ranges::count(std::array{"!CRASH!", "Reset Player"}, entry.label)) all.emplace_back(page, Name(entry));
   Phone::person = [](const Phone::Sheet& sheet) { return sheet.choices.size() - 1; };  // the way out
   return [all, frame = size_t(0), panel = Ref<DebugPanel>(&panel)]() mutable {
     constexpr size_t moment = 6;  // frames
