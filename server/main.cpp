@@ -30,7 +30,10 @@ int main(int count, char** arguments) {
 
   signal(SIGPIPE, SIG_IGN);
   try {
+    bool isAlone = options.socket < 0;  // the game knows where the one is that it has started
     GameServer server(std::move(options));
+    if (isAlone) std::printf("The game server is %s\n", server.Url().c_str());
+    std::fflush(stdout);
     for (char byte; read(STDIN_FILENO, &byte, 1) > 0;) {
     }
   } catch (const std::exception& fault) {

@@ -54,8 +54,8 @@ JsonRequest::JsonRequest(JsonApiRequester& requester, std::string method, std::s
 
 void JsonRequest::Execute() {
   if (!requester) return;  // the program ends
-  // A script moves the clock, and its server has to follow.
-  if (Options::current.commands >= 0) {
+  // A script moves the clock, and so does a game that plays itself; their server has to follow.
+  if (Options::current.commands >= 0 || Options::current.autoplay) {
     Decimal now = Decimal((DeviceClock::UtcNow() - JsonDictionary::UnixTimeZero()).Ticks()) / TimeSpan::ticksPerSecond;
     http.headers.emplace_back("X-Clock", now.ToText());
   }

@@ -2,6 +2,7 @@
 
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
+#include "debug/Build.h"
 #include "debug/autopilot/AutopilotRequester.h"
 #include "phone/DeviceIdPlugin.h"
 #include "phone/DeviceProperties.h"
@@ -66,7 +67,7 @@ void AutopilotTracker::TrackEvent(const std::string& event, Json& properties) {
   record.Set("device_id", deviceId);
   record.Set("game", config.gameName);
   record.Set("env", config.Environment());
-  record.Set("branch", config.gitBranch);
+  record.Set("branch", Build::Branch());
   record.Set("bucket", player.playerBucket);
   record.Set("platform", DeviceProperties::Platform());
   record.Set("client_version", DeviceIdPlugin::GetClientVersion());

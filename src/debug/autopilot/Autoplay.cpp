@@ -6,7 +6,6 @@
 
 #include "core/app/App.h"
 #include "core/autopilot/AutopilotManager.h"
-#include "core/autopilot/PlaysOnline.h"
 #include "debug/autopilot/AutopilotRequester.h"
 #include "device/Device.h"
 #include "device/LaunchLinks.h"
@@ -80,6 +79,7 @@ bool Autoplay::IsDone() {
     stuck = "stuck in level " + std::to_string(first + passed);
   if (!stuck.empty()) return true;
 
+  if (++frames % 10 != 0) return false;  // whoever knows the levels is looked for among all objects
   int now = pilot->LevelsPlayed() - first;
   if (now != passed) since = Time::game;
   passed = now;
@@ -118,11 +118,8 @@ int Autoplay::Run() {
   if (options.data.empty()) options.data = folder.emplace().path;
   std::optional<LocalServer> server;
   if (options.server == Options::ownServer) {
-    options.server.clear();
-    if (PlaysOnline::Has(options.title)) {
-      server.emplace(options.data / "server").Start();
-      options.server = server->Url();
-    }
+    server.emplace(options.data / "server").Start({"--follow-clock", "yes"});
+    options.server = server->Url();
   }
   if (!GameLoop::Open(options.window)) {
     std::fputs("There is no display for a window\n", stderr);

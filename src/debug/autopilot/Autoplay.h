@@ -31,7 +31,7 @@ class Autoplay : public Tracked {
   };
 
   Ref<AutopilotManager> pilot;
-  int first = 0, levels, passed = 0;
+  int first = 0, levels, passed = 0, frames = 0;
   Account coins, pears;
   int errors;
   double since;  // the last level was passed

@@ -1,6 +1,7 @@
 #include "core/DebugPage.h"
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
+#include "debug/Build.h"
 #include "debug/LoggerListener.h"
 #include "phone/DeviceIdPlugin.h"
 #include "phone/PluginsConfig.h"
@@ -14,9 +15,9 @@ static const DebugPage systemPage("System", [](DebugEntries& entries) {
   const ApplicationConfig& config = App::Configuration().appConfig;
   entries.Group("App Config");
   entries.Show("Game", [&] { return config.gameName; });
-  entries.Show("Built", [&] { return config.buildTime; });
+  entries.Show("Built", Build::Time);
   entries.Show("ENV", [&] { return std::string(config.Environment()); });
-  entries.Show("Branch", [&] { return config.gitBranch; });
+  entries.Show("Branch", Build::Branch);
   entries.Show("Client", DeviceIdPlugin::GetClientVersion);
   entries.Show("Bucket", [] { return App::Player().playerBucket; });
 

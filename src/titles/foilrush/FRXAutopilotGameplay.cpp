@@ -1,5 +1,4 @@
 #include "core/autopilot/AutopilotGameplay.h"
-#include "core/autopilot/PlaysOnline.h"
 #include "engine/controls/Selectable.h"
 #include "engine/input/Eyes.h"
 #include "engine/input/Hands.h"
@@ -49,5 +48,3 @@ class FRXAutopilotGameplay : public AutopilotGameplay {
   int cards = 0, steps = 0;
 };
 REGISTER(FRXAutopilotGameplay, AutopilotGameplay);
-
-static const PlaysOnline needsService("Foilrush");  // the service has all the money
