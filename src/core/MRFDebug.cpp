@@ -4,6 +4,11 @@
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
 
+void MRFDebug::Forget() {
+  logs.clear();
+  errorOccurred = false;
+}
+
 void MRFDebug::Log(std::string_view logMessage, std::string_view colorHash, bool isError) {
   if (errorOccurred) return;
   errorOccurred = isError;

@@ -9,6 +9,7 @@ class MRFDebug {
  public:
   static void Log(std::string_view logMessage, std::string_view colorHash, bool isError = false);
   static const std::string& GetLogs() { return logs; }
+  static void Forget();
 
   static constexpr size_t maxLength = 10000;  // in characters
 

@@ -11,6 +11,7 @@
 
 namespace {
 TEST(MRFDebugTest, LinesAreStampedCutToTheNewestAndFrozenByTheFirstError) {
+  MRFDebug::Forget();
   double before = std::exchange(Time::running, 5.5);
   MRFDebug::Log("begun", "#FFFFFF");
   EXPECT_EQ(MRFDebug::GetLogs(), "0005.50s: <color=#FFFFFF>begun</color>\n");

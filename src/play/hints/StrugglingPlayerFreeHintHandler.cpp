@@ -80,9 +80,9 @@ class StrugglingPlayerFreeHintHandler : public HintFeatureHandler {
   // The time in which the player chooses a cell for a hint does not count.
   Routine OfferLater() {
     if (CompanyDevices::Instance().CompanyDevice())
-      Log::Warning(FormatText("with {0} lines, {1} second constant, and {2} current avg completion time, we wait {3}",
-                              WordRegion::Instance()->GetLines().size(), App::GetGameEcon().spHintConstant,
-                              WordRegion::Instance()->GetLevel()->avgCompletionTime, TimeToWaitBetweenHints()));
+      Log::Info(FormatText("with {0} lines, {1} second constant, and {2} current avg completion time, we wait {3}",
+                           WordRegion::Instance()->GetLines().size(), App::GetGameEcon().spHintConstant,
+                           WordRegion::Instance()->GetLevel()->avgCompletionTime, TimeToWaitBetweenHints()));
     for (timeWaited = 0; float(timeWaited) < TimeToWaitBetweenHints();) {
       if (!App::Gameplay().IsPickerHintActivated()) timeWaited++;
       co_await Seconds{1};

@@ -1,10 +1,12 @@
-#include <gtest/gtest.h>
-
 #include <set>
 
+#include "core/scenes/Bootstrapper.h"
+#include "engine/drawing/Screen.h"
+#include "engine/input/PointerActions.h"
 #include "engine/storage/Store.h"
 #include "minigames/arrowwheel/ArrowWheelLevels.h"
 #include "minigames/arrowwheel/ArrowWheelLogic.h"
+#include "tests/net/GameFixture.h"
 
 namespace {
 std::string Lines(int count) {
@@ -59,5 +61,30 @@ TEST_F(ArrowWheelTest, EachNewWordSpeedsTheWheelUpAndTheFourthEndsIt) {
     wheel.Turn(8 / wheel.SpeedMultiplier() / 5);
     EXPECT_EQ(wheel.Strike(), expected);
   }
+}
+
+class ArrowWheelScreenTest : public GameFixture {
+ protected:
+  void SetUp() override { Screen::Open({.width = 540, .height = 960, .window = false}); }
+  void TearDown() override {
+    GameFixture::TearDown();
+    Screen::Close();
+  }
+};
+
+TEST_F(ArrowWheelScreenTest, WhoShootsAtTheSameSpotTurnAfterTurnLosesAllHearts) {
+  Begin("");
+  Objects::First<Bootstrapper>()->HandlePlayMinigame(5);
+  Pass(3);
+  Transform& disc = Objects::Find("Disc")->transform;
+  for (int arrow = 0; arrow < 4; arrow++) {
+    EXPECT_FALSE(Objects::Find("MinigamesContinue_Window"));
+    // The middle of a word that belongs.
+    for (int frame = 0; frame < 600 && std::abs(std::remainder(disc.LocalRotation() - 72, 360.f)) > 1; frame++)
+      Pass(1 / 60.f);
+    Objects::Find("TapArea")->Get<PressActions>()->pressed.Run();
+    Pass(1.5f);  // by then it can break others
+  }
+  EXPECT_TRUE(Objects::Find("MinigamesContinue_Window"));
 }
 }  // namespace
