@@ -137,10 +137,10 @@ Routine QZALevelComplete::AnimateReveal(size_t picked) {
   for (size_t i = 0; i < count; i++) gameButtons[i].MyButton().interactable = false;
   gameButtons[picked].RevealMe(true);
   FadeTo(minigameOpenText, 0, 0.2f);
-  co_await UntilTouched(0.5f);
+  co_await UntilTouched(0.4f);
   for (size_t i = 0; i < count; i++)
     if (i != picked) gameButtons[i].RevealMe(false);
-  co_await UntilTouched(1.8f);
+  co_await UntilTouched(1);
   auto* group = levelSuccessGroup->GetOrAdd<CanvasGroup>();
   co_await FadeTo(group, 0, 0.2f);
   Refresh();

@@ -12,7 +12,7 @@ class DeliberateTap : public Component, public PressHandler {
   }
   void OnPointerDown(const PointerEvent&) override { isDeliberate = Time::game >= touched + 0.45; }
 
-  double touched = Time::game;
+  double touched = Time::game + 0.2;  // nor does a touch that was meant for what stood there before
   bool isDeliberate = true;
 };
 REGISTER(DeliberateTap, Component);
