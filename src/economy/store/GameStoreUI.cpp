@@ -73,10 +73,7 @@ void GameStoreUI::ScrollToCategory(StoreBlock block) {
   if (category == storeCategories.end()) return;
   Layout::RebuildNow(object);
   constexpr float bar = 180;  // which lies over the upper end
-  const Transform& place = category->second->transform();
-  float top = -place.LocalPosition().y - place.Size().y * (1 - place.Pivot().y) - bar;
-  float hidden = body->ContentRectangle().height - body->transform().Size().y;
-  if (hidden > 0) body->SetPosition({0, std::clamp(1 - top / hidden, 0.f, 1.f)});
+  body->SetPosition(body->PositionOf(*category->second->object, bar));
 }
 
 void GameStoreUI::SetCanPurchase(bool can) {

@@ -54,6 +54,13 @@ void ScrollView::SetPosition(Vec2 position) {
   Report();
 }
 
+Vec2 ScrollView::PositionOf(const SceneObject& part, float fromTop) const {
+  const Rect inner = ContentRectangle(), own = part.transform.Rectangle();
+  const float hidden = inner.height - transform().Rectangle().height;
+  const float top = transform().ToLocal(part.transform.LocalToWorld() * Vec2{own.x, own.y + own.height}).y;
+  return {0, hidden > 0 ? std::clamp(1 - (inner.y + inner.height - top - fromTop) / hidden, 0.f, 1.f) : 1};
+}
+
 void ScrollView::Move(Vec2 by) {
   by = {horizontal ? by.x : 0, vertical ? by.y : 0};
   SceneObject* inner = Content();

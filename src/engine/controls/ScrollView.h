@@ -19,6 +19,9 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   void ScrollToTop() { SetPosition({0, 1}); }
   void ScrollToBottom() { SetPosition({0, 0}); }
 
+  // Where a part of the content stands so far below the upper edge, or as near to that as it gets.
+  Vec2 PositionOf(const SceneObject& part, float fromTop) const;
+
   SceneObject* Content() const;
   // In this object's own coordinates.
   Rect ContentRectangle() const;

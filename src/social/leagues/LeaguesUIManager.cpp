@@ -7,6 +7,8 @@
 #include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
 #include "engine/drawing/Colors.h"
+#include "engine/interface/layouts/Layout.h"
+#include "engine/motion/Tween.h"
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
 #include "net/NetworkConnectivityPinger.h"
@@ -34,9 +36,11 @@ Component* Queue(const char* window, bool showNext = false) {
 // What the server says to players comes in English.
 std::string Reason(const std::string& told) {
   static const Phrase known[] = {Phrase{"league_club_full", "This club is full."},
-                                 Phrase{"league_private", "Private club"}, Phrase{"league_vip", "Vip level required"},
+                                 Phrase{"league_private", "Private club"},
+                                 Phrase{"league_vip", "Vip level required"},
                                  Phrase{"club_name_required", "Club requires a name."},
-                                 Phrase{"league_given_today", "You have already given today."}};
+                                 Phrase{"league_given_today", "You have already given today."},
+                                 Phrase{"league_not_so_fast", "Not so fast!"}};
   for (const Phrase& phrase : known)
     if (told == phrase.english) return phrase.Localized();
   return told;
@@ -113,10 +117,9 @@ void LeaguesUIManager::ShowClub(const Guild& club) {
   clubName->text = club.name;
   const Profile& me = LeaguesManager::MyProfile();
   int place = club.GetRankInGuildById(me.guildMemberId);
-  myRankText->text =
-      place > 0 ? FormatText(Localization::Localize("league_you_are_place", "You are number {0} of {1}"), place,
-                             club.memberCount)
-                : club.motto;
+  myRankText->text = place > 0 ? FormatText(Localization::Localize("league_you_are_place", "You are number {0} of {1}"),
+                                            place, club.memberCount)
+                               : club.motto;
   std::string mine = LeaguesNumber(me.leaguePoints);
   const float ticket = WGSubscriptionManager::GetPointMultiplier();
   if (App::Game() == WordGames::Askerlane && ticket > 0 && me.leaguePoints > 0)
@@ -196,10 +199,17 @@ void LeaguesUIManager::ShowChange() {
   }
 }
 
+// On most phones the list begins near the lower edge, so it comes up.
 void LeaguesUIManager::Turn(List wanted) {
   list = wanted;
   shownTier = 0;
   OnDataUpdate();
+  Layout::RebuildNow(object);
+  constexpr float bar = 220;  // which lies over the upper end
+  Tween::To(
+      body.get(), [body = body] { return body->Position(); }, [body = body](Vec2 at) { body->SetPosition(at); },
+      body->PositionOf(*doors, bar), 0.35f)
+      .Ease(Ease::CubicOut);
 }
 void LeaguesUIManager::ShowHasGuildContainer() { Turn(List::Members); }
 
@@ -317,6 +327,7 @@ void LeaguesUIManager::Describe(Members<LeaguesUIManager>& m) {
   using L = LeaguesUIManager;
   m.field("raceTrack", &L::raceTrack)
       .field("myFace", &L::myFace)
+      .field("body", &L::body)
       .field("tutorialHighlights", &L::highlights)
       .field("hasGuildContainer", &L::hasGuildContainer)
       .field("noGuildContainer", &L::noGuildContainer)

@@ -4,6 +4,7 @@
 #include "core/NotificationCenter.h"
 #include "core/singletons/MonoSingleton.h"
 #include "engine/controls/InputField.h"
+#include "engine/controls/ScrollView.h"
 #include "social/accounts/AvatarSlotGenericPane.h"
 #include "social/leagues/LeaguesUIRows.h"
 #include "social/leagues/race/LeaguesUI_RaceTrack.h"
@@ -57,6 +58,7 @@ class LeaguesUIManager : public MonoSingleton<LeaguesUIManager> {
   Ref<LeaguesUI_RaceTrack> raceTrack;
   Ref<AvatarSlotGenericPane> myFace;
   Ref<PaneMonolithTutorialHighlights> highlights;
+  Ref<ScrollView> body;
   Ref<SceneObject> hasGuildContainer, noGuildContainer, seasonInfo, doors, leagueTurner, nothingFound;
   Ref<SceneObject> memberRow, requestRow, clubRow, inviteRow;
   std::vector<Ref<SceneObject>> memberRows, requestRows, clubRows, inviteRows;

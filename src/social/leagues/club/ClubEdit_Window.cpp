@@ -43,7 +43,7 @@ class ClubEdit_Window : public LeaguesWindow {
     else
       charter.avatarId = Random::Shared().Range(0, AvatarConfig::GuildSpritesCount);
     title->text = club ? Localization::Localize("league_edit_club", "Edit the club")
-                       : Localization::Localize("league_new_club", "Found a club");
+                       : Localization::Localize("league_new_club", "Start a club");
     createButton->object->SetActive(!club);
     cost->text = LeaguesNumber(LeaguesEconomy::costToCreate);
     clubImage->picture = AvatarConfig::GetGuildSpriteByID(charter.avatarId);
