@@ -3,6 +3,7 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/Goods.h"
+#include "engine/interface/layouts/Layout.h"
 #include "player/Player.h"
 #include "ui/Localization.h"
 #include "ui/backkey/DeviceKeypressManager.h"
@@ -55,17 +56,33 @@ void WGMessagePopup::SetupMessage(Message newMessage) {
     SceneObject& button = *responseButtons[i]->object;
     button.SetActive(i < shown.answers.size());
     Text* label = button.GetBelow<Text>(true);
-    if (label && button.IsActive()) label->text = shown.answers[i].label;
+    if (!label || !button.IsActive()) continue;
+    label->text = shown.answers[i].label;
+    label->largest = largestLabel;
   }
   if (closeButton) closeButton->object->SetActive(shown.showClose);
   for (auto& [type, animation] : collectAnimations)
     if (animation) animation->object->SetActive(shown.collectAmount > 0 && type == shown.collectType);
+  EvenAnswers();
   UpdateBackAction();
 }
 
 void WGMessagePopup::OnShown() {
   onScreen = true;
+  EvenAnswers();
   UpdateBackAction();
+}
+
+// No answer is written larger than the others, as if it were the right one.
+void WGMessagePopup::EvenAnswers() {
+  if (!onScreen) return;
+  Layout::RebuildNow(object);
+  std::vector<Text*> labels;
+  for (const auto& button : responseButtons)
+    if (Text* label = button ? button->object->GetBelow<Text>() : nullptr) labels.push_back(label);
+  float size = largestLabel;
+  for (const Text* label : labels) size = std::min(size, label->Layout().Size());
+  for (Text* label : labels) label->largest = size;
 }
 
 // A message that waits for its turn leaves the back key alone. A reward has to be collected.

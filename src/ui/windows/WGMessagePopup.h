@@ -40,7 +40,10 @@ class WGMessagePopup : public Component {
   void Disabled() override;
 
  private:
+  static constexpr float largestLabel = 88;
+
   void OnShown();
+  void EvenAnswers();
   void OnDialogClick(size_t index);
   void DoCloseCallbacks(size_t index);
   void HandleBackPressed();
