@@ -73,6 +73,7 @@ void LeaguesUIMemberGridItem::UpdateUIFromMember(const Profile& shown, int place
   }
   rank->text = std::to_string(place);
   points->text = LeaguesNumber(shown.leaguePoints);
+  coins->text = LeaguesNumber(shown.GetLeagueCoins());
   mine->SetActive(shown.guildMemberId == LeaguesManager::MyProfile().guildMemberId);
   goldenTicket->SetActive(shown.hasSubscriptionActive);
   roleObject->SetActive(shown.guildMaster || shown.officer || !shown.isMemberActive);
@@ -117,6 +118,7 @@ void LeaguesUIMemberGridItem::Describe(Members<LeaguesUIMemberGridItem>& m) {
       .field("rank", &L::rank)
       .field("profileName", &L::profileName)
       .field("points", &L::points)
+      .field("coins", &L::coins)
       .field("role", &L::role)
       .field("roleObject", &L::roleObject)
       .field("mine", &L::mine)

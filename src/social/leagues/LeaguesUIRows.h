@@ -32,7 +32,8 @@ class LeaguesUIGuildGridItem : public Component {
   int guildDisplaying = -1;
 };
 
-// A member of a club, with what they have brought this week; or somebody who would like to join. A tap shows who it is.
+// A member of a club, with what they have brought this week and given to the club; or somebody who would like to join.
+// A tap shows who it is.
 class LeaguesUIMemberGridItem : public Component {
  public:
   void UpdateUIFromMember(const Profile& member, int place);
@@ -46,7 +47,7 @@ class LeaguesUIMemberGridItem : public Component {
   void RejectRequest() { Answer(false); }
 
   Ref<Image> face;
-  Ref<Text> rank, profileName, points, role;
+  Ref<Text> rank, profileName, points, coins, role;
   Ref<SceneObject> mine, roleObject, goldenTicket;
   Ref<Button> acceptButton;  // of a request
   int member = -1;
