@@ -7,10 +7,6 @@
 #include "server/events/Calendar.h"
 
 namespace {
-// What players had brought to their club when a match was over: a later crown or farewell changes no result.
-const Database::Table results(
-    "CREATE TABLE IF NOT EXISTS clash_result (run, title, club, crowns, PRIMARY KEY (run, title, club))");
-
 constexpr double day = 86400;
 constexpr int places = 10;  // for members, in each club
 
@@ -32,17 +28,13 @@ int Reward(const Json& rewards, int crowns) {
   return reward;
 }
 
-// By all players of a club.
-int Crowns(Call& call, const Json& run, int64_t club, bool isOver) {
-  Database& database = call.server.database;
-  const Json now = database.Find(
-      "SELECT SUM(report ->> 'crowns') AS crowns FROM league_member m JOIN event_report r"
-      " ON r.progression = m.progression AND r.run = ? WHERE m.title = ? AND m.club = ?",
-      {run.ToText(), call.title, club})["crowns"];
-  if (!isOver) return now.AsInt();
-  return database
-      .Find("INSERT INTO clash_result VALUES (?, ?, ?, ?) ON CONFLICT DO UPDATE SET crowns = crowns RETURNING crowns",
-            {run, call.title, club, now.AsInt()})["crowns"]
+// What all players of the club have brought, also those who report after the end what they won before it.
+int Crowns(Call& call, const Json& run, int64_t club) {
+  return call.server.database
+      .Find(
+          "SELECT SUM(report ->> 'crowns') AS crowns FROM league_member m JOIN event_report r"
+          " ON r.progression = m.progression AND r.run = ? WHERE m.title = ? AND m.club = ?",
+          {run.ToText(), call.title, club})["crowns"]
       .AsInt();
 }
 
@@ -58,14 +50,13 @@ void Tell(Call& call, const Json& entry, const Json& report, Json& data) {
   data.Set("membership_crowns", own);
   const Club club = Club::Of(call);
   if (!club.id) return;  // nobody to play for
-  const bool isOver = time == 1;
-  const int mine = Crowns(call, entry["id"], club.id, isOver) + static_cast<int>(friends * Earned(time, days, hour));
+  const int mine = Crowns(call, entry["id"], club.id) + static_cast<int>(friends * Earned(time, days, hour));
   const int theirs = static_cast<int>(rivals * Earned(time, days, otherHour));
   Json opponent = club.Rival(entry["id"].AsInteger()).Write();
   opponent.Set("crowns", theirs);
   opponent.Set("capacity", places);
 
-  const bool hasWon = mine > theirs;
+  const bool isOver = time == 1, hasWon = mine > theirs;
   data.Set("match", Json::Object({{"status", isOver ? "rewarded" : "created"},
                                   {"capacity", places},
                                   {"crowns", mine},
