@@ -29,6 +29,16 @@ void StoreList(const char* key, const Json& list) {
   PrefsSerializationManager::SavePrefs();
 }
 
+// Earlier versions gave the gifts that wait no names. They are collected one after another, so these are the last ones.
+const SyncedBegins giftsBegin([] {
+  std::vector<std::string> names = Store::GetTexts(receivedKey);
+  std::vector<Json> waiting = StoredList(awardKey);
+  for (size_t at = waiting.size(); at-- > 0 && !names.empty(); names.pop_back())
+    waiting[at].Set("id", giftPrefix + names.back());
+  StoreList(awardKey, Json::Array(waiting));
+  for (const std::string& name : names) Synced(giftPrefix + name).WasPaid(1);
+});
+
 [[noreturn]] void Refuse(const char* what, const Json& entry) {
   throw std::runtime_error(std::string("refused ") + what + " " + entry.Write());
 }

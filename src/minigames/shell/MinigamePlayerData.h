@@ -11,8 +11,12 @@ struct MinigamePlayerData : EncodableModel<MinigamePlayerData> {
 
   static MinigamePlayerData Load(const std::string& minigameId);
   void Save(const std::string& minigameId) const;
+  void Reset(const std::string& minigameId) const;  // for developers, who also go back
 
   int GetCheckpointsCompletedInRank() const;
 
   static void Describe(Members<MinigamePlayerData>& m);
+
+ private:
+  int Way() const;
 };

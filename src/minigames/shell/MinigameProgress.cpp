@@ -78,7 +78,7 @@ void MinigameProgress::IncrementCheckpoint() {
 
 void MinigameProgress::DecrementCheckpoint() {
   currentPlayerData.checkpointLevel = LastCheckpointBelow(currentPlayerData.checkpointLevel);
-  SaveCurrentPlayerData();
+  currentPlayerData.Reset(game.id);
 }
 
 void MinigameProgress::IncrementRank() {
@@ -91,5 +91,5 @@ void MinigameProgress::IncrementRank() {
 void MinigameProgress::DecrementRank() {
   currentPlayerData.rankIndex = std::max(0, currentPlayerData.rankIndex - 1);
   currentPlayerData.checkpointLevel = 0;
-  SaveCurrentPlayerData();
+  currentPlayerData.Reset(game.id);
 }

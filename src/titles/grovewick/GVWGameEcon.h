@@ -62,6 +62,7 @@ class GVWGameEcon : public GameEcon {
   static const std::vector<Reward> rewards;
   static const Reward* FindReward(int id);  // or none
   static const std::vector<Forest> forests;
+  static int LastForest() { return static_cast<int>(forests.size()) - 1; }
   static const std::vector<ForestChest> forestChests;
 };
 }  // namespace Grovewick

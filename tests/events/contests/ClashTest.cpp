@@ -56,7 +56,7 @@ TEST_F(ClashTest, OnlyASensibleResultOfThisMatchCounts) {
 TEST_F(ClashTest, APrizeComesOnceWhateverLaterRepliesSay) {
   Tell(R"({"id": 9, "reward": {"coins": 50}})");
   EXPECT_EQ(Offered(), (std::vector<int>{50, 0}));
-  Clash().OnPrizeCollected();
+  Clash().Pay([&] { Clash().OnPrizeCollected(); });
   for (int later : {5, 6}) {
     Tell(R"({"id": 9, "reward": {"coins": 500}})", later);
     EXPECT_EQ(Offered(), std::vector<int>());

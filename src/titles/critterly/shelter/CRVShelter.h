@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/values/DateTime.h"
+#include "player/Synced.h"
 #include "titles/critterly/pets/PetCatalogue.h"
 
 namespace Critterly {
@@ -44,6 +45,7 @@ class CRVShelter {
 
  private:
   static void Save(const std::vector<PetData>& pets, DateTime pickUpTime);
+  static const SyncedBegins begins;
   static inline CritterType lastAddedPet = CritterType::None;
 };
 }  // namespace Critterly

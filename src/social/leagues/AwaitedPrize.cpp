@@ -1,0 +1,52 @@
+#include "social/leagues/AwaitedPrize.h"
+
+#include "engine/storage/Store.h"
+#include "engine/values/Strings.h"
+
+std::map<int, int> AwaitedPrize::Waiting() const {
+  std::map<int, int> waiting;
+  Json stored;
+  Json::Parse(Store::GetText(waitingKey), stored);
+  for (auto& [text, coins] : stored.Members())
+    if (int number = 0; Strings::Parse(text, number) && number > paid) waiting[number] = coins.AsInt();
+  return waiting;
+}
+
+int AwaitedPrize::Last() const {
+  const std::map<int, int> waiting = Waiting();
+  return std::max({int{paid}, Store::GetInt(heardKey), waiting.empty() ? 0 : waiting.rbegin()->first});
+}
+
+bool AwaitedPrize::Hear(int number, int coins) const {
+  if (number <= Last()) return false;
+  Json stored = Json::Object();
+  for (auto& [earlier, amount] : Waiting()) stored.Set(std::to_string(earlier), amount);
+  stored.Set(std::to_string(number), coins);
+  Store::SetText(waitingKey, stored.Write());
+  return true;
+}
+
+int AwaitedPrize::Amount() const {
+  int64_t sum = 0;
+  for (auto& [number, coins] : Waiting()) sum += coins;
+  return static_cast<int>(std::min<int64_t>(sum, std::numeric_limits<int>::max()));
+}
+
+// Each under its own number, as another device may know only some of them.
+int AwaitedPrize::Collect(const std::function<void(int coins)>& pay) const {
+  const int amount = Amount();
+  for (auto& [number, coins] : Waiting()) paid.Pay(number, [&] { pay(coins); });
+  Store::Delete(waitingKey);
+  return amount;
+}
+
+void AwaitedPrize::Forget() const { Store::Delete(waitingKey); }
+
+void AwaitedPrize::Begin(int heard, bool hasPaid) const {
+  if (hasPaid) paid.WasPaid(heard);
+  TakeHeard(heard, true);
+}
+
+void AwaitedPrize::TakeHeard(int heard, bool onlyMore) const {
+  Store::SetInt(heardKey, onlyMore ? std::max(heard, Store::GetInt(heardKey)) : heard);
+}
