@@ -54,6 +54,7 @@ std::string InputField::Accepted(std::string_view text) const {
   std::string accepted;
   for (size_t at = 0; at < text.size();) {
     char32_t character = Strings::Next(text, at);
+    if (character == '\n') character = ' ';  // pasted lines stay apart
     if (character >= ' ' && character != 127 && (!accepts || accepts(character))) Strings::Append(accepted, character);
   }
   return accepted;
@@ -145,6 +146,9 @@ bool InputField::OnKey(int key) {
       return false;
     case SDLK_RETURN:
     case SDLK_KP_ENTER:
+      if (entered.Empty()) return End(), true;
+      if (!composing.empty()) Insert(std::string(composing));
+      return entered.Run(), true;
     case Keys::Back:
       return End(), true;
     case SDLK_LEFT:
@@ -161,6 +165,12 @@ bool InputField::OnKey(int key) {
       return Delete(caret, caret + 1), true;
     case SDLK_a:
       if (command) mark = 0, caret = int(Strings::Length(value)), Show();
+      return true;
+    case SDLK_c:
+    case SDLK_x:
+      if (!command || caret == mark || password) return true;
+      Keys::Copy(Strings::Cut(value, size_t(std::min(caret, mark)), size_t(std::abs(caret - mark))));
+      if (key == SDLK_x) Delete(caret, caret);
       return true;
   }
   return true;
@@ -199,6 +209,7 @@ void InputField::ShowCaretPlace() {
 void InputField::Describe(Members<InputField>& m) {
   m.field("changed", &InputField::changed)
       .field("ended", &InputField::ended)
+      .field("entered", &InputField::entered)
       .field("label", &InputField::label)
       .field("placeholder", &InputField::placeholder)
       .field("limit", &InputField::limit)

@@ -9,6 +9,7 @@ class InputField : public Selectable, public ClickHandler {
  public:
   CallbackList<std::string> changed;  // whoever has changed it
   CallbackList<std::string> ended;    // the player has finished
+  CallbackList<> entered;             // Enter: whoever takes it up lets the player type on
   Ref<Text> label;                    // shows the text, in a style of its own
   Ref<SceneObject> placeholder;       // shown while there is none
   int limit = 0;                      // of characters; 0: none

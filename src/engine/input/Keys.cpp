@@ -49,6 +49,10 @@ void Keys::SetTyping(bool on) {
     SDL_StopTextInput();
 }
 
+void Keys::Copy(const std::string& text) {
+  if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_SetClipboardText(text.c_str());
+}
+
 void Keys::BeginFrame() {
   pressedKeys.clear();
   releasedKeys.clear();

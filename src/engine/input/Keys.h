@@ -31,6 +31,7 @@ void Select(SceneObject* object);
 
 // Shows the keyboard of a phone, if there is one.
 void SetTyping(bool on);
+void Copy(const std::string& text);  // for others to paste
 
 // For the queue of events.
 void BeginFrame();

@@ -1,5 +1,7 @@
 #include "engine/controls/InputField.h"
 
+#include <SDL.h>
+
 #include "engine/input/Input.h"
 #include "engine/interface/Text.h"
 #include "tests/engine/input/HandsFixture.h"
@@ -64,6 +66,8 @@ TEST_F(InputFieldTest, KeysOfAnEditedTextReachNobodyElse) {
 }
 
 TEST_F(InputFieldTest, RefusedCharactersAndThoseBeyondTheLimitStayOut) {
+  field->SetValue("a\nb");
+  EXPECT_EQ(Told(), "a b|");
   field->accepts = [](char32_t character) { return character != ' '; };
   field->SetValue("a b\nc");
   Tap({540, 960});
@@ -89,7 +93,13 @@ TEST_F(InputFieldTest, WhatIsSelectedGivesWay) {
   Play();
   EXPECT_EQ(field->Value(), "work");
   with(SDLK_LCTRL, "A");
-  Press({"Delete"});
+  SDL_SetHint(SDL_HINT_VIDEODRIVER, "dummy");
+  ASSERT_EQ(SDL_InitSubSystem(SDL_INIT_VIDEO), 0);
+  with(SDLK_LCTRL, "X");
+  char* cut = SDL_GetClipboardText();
+  EXPECT_STREQ(cut, "work");
+  SDL_free(cut);
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
   EXPECT_EQ(field->Value(), "");
   Press({"Backspace", "Delete"});
   EXPECT_EQ(field->Value(), "");
