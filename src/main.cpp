@@ -1,3 +1,5 @@
+#include <unistd.h>
+
 #include <cstdio>
 #include <cstdlib>
 
@@ -19,6 +21,13 @@ namespace {
 int PlayOffScreen() {
   Options& options = Options::current;
   if (options.pictures.empty()) options.pictures = std::filesystem::absolute("pictures");
+  std::error_code failed;
+  std::filesystem::create_directories(options.pictures, failed);
+  if (access(options.pictures.c_str(), W_OK) != 0) {
+    std::fprintf(stderr, "There is no display, and no pictures can be saved in %s. --pictures names another folder.\n",
+                 options.pictures.c_str());
+    return 1;
+  }
   std::printf("There is no display, so the game plays off-screen and leaves pictures in %s\n",
               options.pictures.c_str());
   std::string own = "game/" + options.title + "/scripts/off-screen";

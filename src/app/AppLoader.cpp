@@ -1,9 +1,17 @@
 #include "core/app/WordApp.h"
 #include "engine/app/Application.h"
 #include "engine/app/Options.h"
+#include "engine/drawing/Screen.h"
 #include "engine/objects/Templates.h"
+#include "engine/storage/Disk.h"
 #include "engine/storage/Resources.h"
 #include "engine/values/EnumNames.h"
+#include "engine/values/Strings.h"
+
+// The same picture by which the titles show each other to their players.
+static std::filesystem::path Icon(const std::string& title) {
+  return Disk::ProjectFolder() / "server/content/network_games" / (Strings::Lower(title) + ".png");
+}
 
 // Stands in the first scene: finds out which title this is, and makes its application object.
 class AppLoader : public Component {
@@ -15,6 +23,7 @@ class AppLoader : public Component {
     App::SetGame(game.value_or(WordGames::Quillora));
 
     std::string name(EnumNames::Of(App::Game()));
+    Screen::Present(name, Disk::Read(Icon(name)).value_or(""));
     if (App::Game() != WordGames::Quillora) {
       Resources::SetOwnFolder("game/" + name + "/");
       Templates::Forget();

@@ -70,7 +70,8 @@ const Command print("print", [](const Words& words) {
 
 const Command picture("picture", [](const Words& words) -> Work {
   std::filesystem::path folder = Options::current.pictures.empty() ? "pictures" : Options::current.pictures;
-  std::filesystem::create_directories(folder);
+  std::error_code failed;  // which the picture itself then tells
+  std::filesystem::create_directories(folder, failed);
   std::string file = folder / (Word(words, 1, "a name") + ".png");
   Stage::drawing = true;
   return [file, frame = 0]() mutable {

@@ -27,7 +27,8 @@ static void KeepOthersOut(const std::filesystem::path& data) {
 bool GameLoop::Open(bool window) {
   const Options& options = Options::current;
   KeepOthersOut(options.data);
-  if (!Screen::Open({.width = options.width, .height = options.height, .window = window})) return false;
+  if (!Screen::Open({.width = options.width, .height = options.height, .grows = !options.sized, .window = window}))
+    return false;
   if (window) Sounds::UseDevice();
   if (options.seed) Random::SetSeed(*options.seed);
   Store::Open(options.data);

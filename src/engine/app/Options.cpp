@@ -5,13 +5,14 @@
 #include <functional>
 #include <map>
 
+#include "engine/storage/Resources.h"
 #include "engine/values/Strings.h"
 
 Options Options::current;
 
 namespace {
-constexpr const char* help = R"(usage: play [OPTION VALUE]...
-  --title NAME       a title other than the main one
+std::string Help() {
+  return "usage: play [OPTION VALUE]...\n  --title NAME       " + Strings::Join(Resources::Folders("game"), ", ") + R"(
   --data DIR         the folder of the player's data
   --size 540x960     the window's size
   --language es      the device's language
@@ -25,10 +26,17 @@ constexpr const char* help = R"(usage: play [OPTION VALUE]...
   --autoplay LEVELS  lets the game play itself, as fast as it can; without --data as a new player
   --window           lets it do so in a window, at a pace that can be followed
 )";
+}
 
 [[noreturn]] void Refuse(const std::string& complaint) {
-  std::fprintf(stderr, "%s\n%s", complaint.c_str(), help);
+  std::fprintf(stderr, "%s\n%s", complaint.c_str(), Help().c_str());
   std::exit(2);
+}
+
+std::string Title(const std::string& wanted) {
+  for (const std::string& title : Resources::Folders("game"))
+    if (Strings::Lower(title) == Strings::Lower(wanted)) return title;
+  Refuse("there is no title " + wanted);
 }
 }  // namespace
 
@@ -46,7 +54,7 @@ Options Options::Parse(int count, char** arguments) {
     return from;
   };
   const std::map<std::string, std::function<void(const std::string&)>> known = {
-      {"--title", [&](auto& value) { options.title = value; }},
+      {"--title", [&](auto& value) { options.title = Title(value); }},
       {"--language", [&](auto& value) { options.language = value; }},
       {"--data",
        [&](auto& value) {
@@ -77,6 +85,7 @@ Options Options::Parse(int count, char** arguments) {
        [&](auto& value) {
          auto sides = Strings::Split(value, "x");
          if (sides.size() != 2) Refuse("--size wants WIDTHxHEIGHT, not \"" + value + "\"");
+         options.sized = true;
          options.width = number("--size", sides[0], 0);
          options.height = number("--size", sides[1], 0);
          if (options.width < 100 || options.height < 100 || options.width > 4096 || options.height > 4096)
@@ -86,7 +95,7 @@ Options Options::Parse(int count, char** arguments) {
   for (int i = 1; i < count; i++) {
     std::string name = arguments[i];
     if (name == "--help") {
-      std::fputs(help, stdout);
+      std::fputs(Help().c_str(), stdout);
       std::exit(0);
     }
     if (name == "--window") {

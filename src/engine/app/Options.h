@@ -18,6 +18,7 @@ struct Options {
   int autoplay = 0;     // so many levels play themselves
   bool window = false;  // where somebody may watch that
   int width = 540, height = 960;
+  bool sized = false;  // the player has asked for that size
   std::optional<uint64_t> seed;
   bool greetings = true;  // windows that come by themselves; scripts can do without
   bool adverts = true;    // the same for pages of advertising

@@ -9,8 +9,8 @@
 // The window, or off-screen the picture that would be in it.
 namespace Screen {
 struct Options {
-  std::string title = "Quillora";
-  int width = 540, height = 960;  // window units; off-screen: pixels
+  int width = 540, height = 960;  // window units, at most what the screen has room for; off-screen: pixels
+  bool grows = false;             // a window of this shape, as large as the screen allows
   bool window = true;
 };
 
@@ -18,9 +18,12 @@ struct Options {
 bool Open(const Options& options);
 void Close();
 
-// The size of the drawn picture in pixels. Windows of more than 1080 pixels across are drawn at 1080 and scaled up.
+// The size of the drawn picture in pixels. Where a window's shorter side has more than 1080, it is drawn with
+// 1080 and scaled up.
 int Width();
 int Height();
+// How the desktop shows the window: its name, and a PNG file's bytes.
+void Present(const std::string& name, const std::string& picture);
 // Resizes the window, or the off-screen picture.
 void Resize(int width, int height);
 // From the window units of mouse events to drawn pixels.
