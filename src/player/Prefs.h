@@ -1,4 +1,4 @@
-#pragma once
+#pragma once  // answered by play/Prefs.cpp, as that asks features
 
 #include "engine/storage/Stored.h"
 #include "player/PlayerProperties.h"

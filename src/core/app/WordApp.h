@@ -1,4 +1,4 @@
-#pragma once
+#pragma once  // answered by app/WordApp.cpp, as that asks features
 
 #include "core/app/App.h"
 

@@ -1,4 +1,4 @@
-#pragma once
+#pragma once  // answered by debug/autopilot/AutopilotButton.cpp, as that asks features
 
 #include "engine/controls/Selectable.h"
 

@@ -1,4 +1,4 @@
-#pragma once
+#pragma once  // answered by app/Bootstrapper.cpp, as that asks features
 
 #include "core/scenes/SceneType.h"
 #include "core/singletons/MonoSingleton.h"

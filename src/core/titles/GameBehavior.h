@@ -1,4 +1,4 @@
-#pragma once
+#pragma once  // answered by titles/GameBehavior.cpp, as that asks features
 
 #include "core/config/WordGames.h"
 #include "core/titles/GameplayBehavior.h"

@@ -1,4 +1,4 @@
-#pragma once
+#pragma once  // answered by titles/GameplayBehavior.cpp, as that asks features
 
 #include <string>
 

@@ -1,4 +1,4 @@
-#pragma once
+#pragma once  // answered by debug/HackBehavior.cpp, as that asks features
 
 #include <string>
 

@@ -1,4 +1,4 @@
-#pragma once
+#pragma once  // answered by titles/MetaGameBehavior.cpp, as that asks features
 
 #include <memory>
 #include <string>
