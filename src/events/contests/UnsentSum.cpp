@@ -1,5 +1,6 @@
 #include "events/contests/UnsentSum.h"
 
+#include "core/time/AsyncExecution.h"
 #include "engine/time/Time.h"
 #include "events/GameEventsManager.h"
 
@@ -25,10 +26,21 @@ void UnsentSum::Add(int amount) {
   Send();
 }
 
+// What comes too soon after the last request goes as soon as it may: others count on it, and the game may end.
+void UnsentSum::SendLater(double seconds) {
+  if (!std::exchange(isDue, true))
+    AsyncExecution::Instance()->Async({this,
+                                       [this] {
+                                         isDue = false;
+                                         if (IsWaiting()) Send();
+                                       }},
+                                      static_cast<float>(seconds));
+}
+
 // After a request without an answer nobody knows whether it has counted. So the next one brings nothing, and the
 // server's sum in its answer tells.
 void UnsentSum::Send() {
-  if (Time::running - lastSend < fewestSeconds) return;
+  if (const double early = lastSend + fewestSeconds - Time::running; early > 0) return SendLater(early);
   lastSend = Time::running;
   int amount = record.Has("sum") && !InDoubt() ? record.GetInt("unsent") : 0;
   if (amount > 0) record.Set("sent", amount);

@@ -26,10 +26,12 @@ class UnsentSum : public Tracked {
   bool InDoubt() const { return record.GetInt("sent") > 0; }
   int ToldSum() const;
   void Send();
+  void SendLater(double seconds);
   void OnAnswer(const Json& reply, bool acknowledges);
 
   const char *reported, *told;
   std::shared_ptr<GameEventV2> event;
   EventRecord record;  // "unsent", how much of it is "sent", and the server's own "sum" before that
   double lastSend = -1000;
+  bool isDue = false;  // it is about to be sent
 };
