@@ -5,6 +5,17 @@
 #include "tests/engine/input/HandsFixture.h"
 
 namespace {
+// Play that is over after each action.
+class ShortPlay : public AutopilotGameplay {
+ public:
+  static inline bool isOn;
+
+ private:
+  bool IsExecutable() override { return isOn; }
+  void RunAction() override { isOn = false; }
+};
+REGISTER(ShortPlay, AutopilotGameplay);
+
 class AutopilotTest : public HandsFixture {
  protected:
   void SetUp() override {
@@ -72,5 +83,16 @@ TEST_F(AutopilotTest, StopsWhenThereHasBeenNothingToDoForAMinute) {
   button->interactable = true;
   Steps(2);
   EXPECT_EQ(pressed, "A ");
+}
+
+TEST_F(AutopilotTest, GoesBackToPlayByTheWayItKnowsHoweverNewTheRestIs) {
+  SceneObject::Create("Play")->Add<ShortPlay>();
+  AddButton("Back", 300)->clicked.Add(Action([] { ShortPlay::isOn = true; }));
+  Steps(50);
+  AddButton("New", 100);
+  pressed.clear();
+  Steps(17);
+  EXPECT_TRUE(pressed.starts_with("New New ")) << pressed;
+  EXPECT_TRUE(pressed.ends_with("New Back ")) << pressed;
 }
 }  // namespace

@@ -7,9 +7,12 @@
 #include "core/autopilot/AutopilotGameplay.h"
 #include "core/singletons/MonoSingleton.h"
 #include "engine/values/DateTime.h"
+#include "engine/values/Decimal.h"
 
 // Plays the game by itself: every few seconds it lets the title's player act on the board, or presses a control, by
 // preference the one that it has pressed least. What is to be pressed next can be given as instructions.
+//
+// Each journey away from play has a length; then it goes back by the ways that it remembers from earlier ones.
 class AutopilotManager : public MonoSingleton<AutopilotManager> {
  public:
   static constexpr double NO_ACTIVITY_MAX_SEC = 60;
@@ -30,6 +33,7 @@ class AutopilotManager : public MonoSingleton<AutopilotManager> {
   void UpdateCounter(const std::string& path, int count, int hiddenCount);
   void TrackButtonPressed(const AutopilotButton& button);
   void TrackError(const Json& newError);
+  void LackCoins();  // for what it has pressed last: without more of them it doesn't try that again
 
   AutopilotGameplay* Gameplay() const { return gameplay.get(); }
   int LevelsPlayed() const;
@@ -48,7 +52,11 @@ class AutopilotManager : public MonoSingleton<AutopilotManager> {
   void AttachButtonTracker();
   bool ExecuteSelectableAction();
   bool Follow(const std::string& instruction, const std::vector<AutopilotButton*>& candidates);
-  bool PressFreely(const std::vector<AutopilotButton*>& candidates);
+  bool PressFreely(std::vector<AutopilotButton*> candidates);
+  bool CanAfford(const std::string& route) const;
+  bool GoesBack() const { return journey.size() % (longestWayBack + longestJourney) >= longestJourney; }
+  int WayBack(const std::string& route) const;  // presses from this one until play goes on
+  void Arrive();
   void Report(const std::string& event, Json properties, bool withPicture = false);
   void Update() override;
 
@@ -56,6 +64,11 @@ class AutopilotManager : public MonoSingleton<AutopilotManager> {
   std::vector<std::string> instructions;
   std::set<std::string> ignoreButtons;
   std::map<std::string, int> pressedBtn;
+
+  static constexpr size_t longestJourney = 15, longestWayBack = 30;  // in presses
+  std::vector<std::string> journey;                                  // what was pressed since play was left
+  std::map<std::string, int> waysBack;
+  std::map<std::string, Decimal> tooDear;  // with so many coins
   Ref<AutopilotGameplay> gameplay;
   bool pauseSceneChange = false, pauseAutomation = false, stopped = false;
   DateTime lastAction;

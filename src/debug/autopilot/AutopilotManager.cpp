@@ -6,6 +6,8 @@
 #include "debug/autopilot/AutopilotRequester.h"
 #include "debug/autopilot/AutopilotTracker.h"
 #include "device/Phone.h"
+#include "economy/CurrencyController.h"
+#include "economy/store/WGStoreProxy.h"
 #include "engine/input/Eyes.h"
 #include "engine/interface/Camera.h"
 #include "engine/time/DeviceClock.h"
@@ -15,6 +17,10 @@
 
 namespace {
 void Tell(const std::string& message) { Log::Info("[AUTOPILOT]: " + message); }
+
+const CoinsMissing missing([](bool&) {
+  if (AutopilotManager* pilot = AutopilotManager::Instance()) pilot->LackCoins();
+});
 }  // namespace
 
 int AutopilotGameplay::LevelsPlayed() const { return App::Title().PlayerLevel(); }
@@ -74,6 +80,7 @@ void AutopilotManager::ExecutePilot() {
   for (AutopilotGameplay* each : Objects::All<AutopilotGameplay>())
     if (each != gameplay) player = each;  // the scene's own
   if (!player->IsExecutable()) return void(PressSomething());
+  Arrive();
   player->RunAction();
   lastAction = DeviceClock::UtcNow();
 }
@@ -122,18 +129,44 @@ bool AutopilotManager::Follow(const std::string& instruction, const std::vector<
   for (AutopilotButton* button : candidates)
     if (button->Route().find(instruction) != std::string::npos && button->Press(true)) {
       Tell("Follow instruction: " + instruction);
+      Arrive();
       return true;
     }
   return false;
 }
 
-bool AutopilotManager::PressFreely(const std::vector<AutopilotButton*>& candidates) {
-  for (AutopilotButton* button : candidates)
-    if (!ignoreButtons.contains(button->object->name) && button->Press(false)) {
-      lastAction = DeviceClock::UtcNow();
-      return true;
-    }
+bool AutopilotManager::PressFreely(std::vector<AutopilotButton*> candidates) {
+  if (GoesBack())
+    std::ranges::stable_sort(candidates, {}, [&](AutopilotButton* button) { return WayBack(button->Route()); });
+  for (AutopilotButton* button : candidates) {
+    const std::string& route = button->Route();
+    if (ignoreButtons.contains(button->object->name) || !CanAfford(route) || !button->Press(false)) continue;
+    if (GoesBack()) waysBack[route] = WayBack(route) + 1;  // so that a way that has become none is given up
+    journey.push_back(route);
+    lastAction = DeviceClock::UtcNow();
+    return true;
+  }
   return false;
+}
+
+int AutopilotManager::WayBack(const std::string& route) const {
+  auto known = waysBack.find(route);
+  return known == waysBack.end() ? static_cast<int>(longestJourney) : known->second;
+}
+
+void AutopilotManager::Arrive() {
+  for (int steps = static_cast<int>(journey.size()); const std::string& route : journey)
+    waysBack[route] = std::min(WayBack(route), steps--);
+  journey.clear();
+}
+
+void AutopilotManager::LackCoins() {
+  if (!journey.empty()) tooDear[journey.back()] = CurrencyController::GetBalance();
+}
+
+bool AutopilotManager::CanAfford(const std::string& route) const {
+  auto known = tooDear.find(route);
+  return known == tooDear.end() || CurrencyController::GetBalance() > known->second;
 }
 
 void AutopilotManager::AddInstruction(const std::vector<std::string>& newInstructions, bool clearPrevious) {

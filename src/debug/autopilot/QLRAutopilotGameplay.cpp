@@ -47,7 +47,6 @@ class QLRAutopilotGameplay : public AutopilotGameplay {
   void OnSceneLoaded(SceneType type) override {
     object->Get<AutopilotManager>()->AddIgnore(skipsLevels, false);
     onGameScene = SceneDictator::IsInGameScene();
-    if (type == SceneType::Game) askedInVain = false;
     if (MainController* controller = type == SceneType::Game ? MainController::Instance() : nullptr)
       controller->onLevelComplete.Add(this, &QLRAutopilotGameplay::HandleLevelComplete);
   }
@@ -58,9 +57,9 @@ class QLRAutopilotGameplay : public AutopilotGameplay {
   static constexpr int stepsPerHint = 5;
   static constexpr const char* skipsLevels = "SkipBtn";  // levels that are to be played
 
-  // Without the coins only once in a level: what is offered then takes its time.
   bool AskForHint() {
-    if (CurrencyController::GetBalance() < HintPrice::Letter() && std::exchange(askedInVain, true)) return false;
+    bool isFree = HintFeatureManager::PlayerEligableFreeHint();
+    if (!isFree && CurrencyController::GetBalance() < HintPrice::Letter()) return false;
     WGHintButton* button = HintFeatureManager::HintButton();
     auto point = button ? Eyes::TapPoint(button->object) : std::nullopt;
     if (point) Hands::Tap(*point);
@@ -86,7 +85,7 @@ class QLRAutopilotGameplay : public AutopilotGameplay {
     pilot.AddIgnore("ChapterBookProgressBarFrame", false);
   }
 
-  bool onGameScene = false, askedInVain = false;
+  bool onGameScene = false;
   int steps = 0;
 };
 REGISTER(QLRAutopilotGameplay, AutopilotGameplay);
