@@ -3,7 +3,7 @@
 #include "events/EventRecord.h"
 #include "events/EventToast.h"
 #include "events/GameEventsManager.h"
-#include "events/WGEventHandler.h"
+#include "events/WordGameEventsController.h"
 #include "ui/windows/WGWindow.h"
 
 // The first so many players to finish so many levels win. The others are made up: every few minutes one of them takes a
@@ -92,6 +92,7 @@ class LevelChallengeHandler : public WGEventHandler {
     record.Set("winsRemaining", wins);
     record.Set("intervalStart", start);
     record.Set("interval", interval);
+    if (IsLost()) WordGameEventsController::OnEventHandlerProgress();
   }
 
   EventRecord record{"levelChallengeData"};

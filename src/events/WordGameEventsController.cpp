@@ -48,6 +48,15 @@ void WordGameEventsController::InitMonoSingleton() {
   PurchasesHandler::onProcessPurchase.Add(this, &WordGameEventsController::OnProcessPurchase);
   PurchasesHandler::onPurchaseCompleted.Add(this, &WordGameEventsController::OnPurchaseCompleted);
   PurchasesHandler::onPurchaseFailure.Add(this, &WordGameEventsController::OnPurchaseFailure);
+  WatchForEnds();
+}
+
+// Events end while the player is thinking, and then their buttons go.
+Routine WordGameEventsController::WatchForEnds() {
+  for (int before = 0;; co_await Seconds{1}) {
+    int shown = GetCurrentEventsCount();
+    if (shown < std::exchange(before, shown)) OnEventHandlerProgress();
+  }
 }
 
 // A handler stays with its own record: the next run of the same kind gets a new one.

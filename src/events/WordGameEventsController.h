@@ -83,6 +83,7 @@ class WordGameEventsController : public MonoSingleton<WordGameEventsController> 
   void OnVideoResponse(const Notification& notification);
   void OnMyProfileUpdate();
   void OnFacebookPluginUpdate();
+  Routine WatchForEnds();
   void RemoveExpiredHandlers();
   void OfferPrizes();
   void OfferLatePrizes();

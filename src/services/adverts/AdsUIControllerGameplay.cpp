@@ -19,7 +19,8 @@ SceneObject* Group(Ref<SceneObject> AdsUIControllerGameplay::*group) {
 
 void AdsUIControllerGameplay::Created() {
   present = this;
-  NotificationCenter::AddObserver(this, "OnGameEventControllerUpdate");
+  for (const char* name : {"OnGameEventControllerUpdate", "OnGameEventHandlerProgress"})
+    NotificationCenter::AddObserver(this, name);
 }
 
 void AdsUIControllerGameplay::Refresh() {
@@ -50,6 +51,7 @@ void AdsUIControllerGameplay::Describe(Members<AdsUIControllerGameplay>& m) {
       .field("incentivizedButton", &AdsUIControllerGameplay::incentivizedButton)
       .field("removeAdsButton", &AdsUIControllerGameplay::removeAdsButton)
       .handler("OnGameEventControllerUpdate", &AdsUIControllerGameplay::ToggleButtons)
+      .handler("OnGameEventHandlerProgress", &AdsUIControllerGameplay::ToggleButtons)
       .field("megaHintButtonGroup", &AdsUIControllerGameplay::megaHintButtonGroup)
       .field("pickerHintButtonGroup", &AdsUIControllerGameplay::pickerHintButtonGroup);
 }
