@@ -91,7 +91,7 @@ std::string WGDailyChallengeManager::GetStageForTracking() {
 
 Routine WGDailyChallengeManager::FollowClock() {
   while (true) {
-    if (!playing) CheckAndHandleRollover();
+    if (!LevelScene::isDaily) CheckAndHandleRollover();
     co_await Seconds{1};
   }
 }
@@ -205,14 +205,14 @@ void WGDailyChallengeManager::SetPlayingChallenge(bool value) {
   WGDailyChallengeManager* manager = Instance();
   if (!manager) return;
   manager->playsNext = value;
-  if (!SceneDictator::IsInGameScene()) manager->playing = value;
+  if (!SceneDictator::IsInGameScene()) LevelScene::isDaily = value;
 }
 
 void WGDailyChallengeManager::OnSceneUnloaded(Scene& scene) {
   if (!IsLevel(scene)) return;
   if (!IsLevel(Scenes::Active())) playsNext = false;
   if (!playsNext) LeaveLevel();
-  playing = playsNext;
+  LevelScene::isDaily = playsNext;
 }
 
 void WGDailyChallengeManager::OnSceneLoaded(Scene& scene, Scenes::Mode) {
@@ -340,7 +340,7 @@ int WGDailyChallengeManager::GetTimeSpent() {
 
 // A phone that pauses the game also takes its focus; the time away counts once.
 void WGDailyChallengeManager::OnFocused(bool focused) {
-  if (!playing) return;
+  if (!LevelScene::isDaily) return;
   if (!focused && lostFocusAt < 0) lostFocusAt = Time::running;
   if (focused && lostFocusAt >= 0) sessionBegan += Time::running - std::exchange(lostFocusAt, -1);
 }
@@ -352,7 +352,7 @@ void WGDailyChallengeManager::OnQuit() {
 }
 
 void WGDailyChallengeManager::OnPearAwarded(int pears) {
-  if (!levelOpen || !playing) return;
+  if (!levelOpen || !LevelScene::isDaily) return;
   DailyChallengeGameLevel& level = CurrentLevel();
   level.leaguePointsEarned += pears;
   level.largestWordStreak = std::max(level.largestWordStreak, WordStreak::HighestStreak());

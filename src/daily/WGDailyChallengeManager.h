@@ -7,6 +7,7 @@
 #include "engine/objects/Scene.h"
 #include "engine/values/Decimal.h"
 #include "events/WGEventHandler.h"
+#include "levels/LevelScene.h"
 #include "play/PlayingLevel.h"
 
 class DebugPage;
@@ -23,12 +24,13 @@ struct WGDailyChallengeManagerHelper {
 // keeps all of it in step with the game server.
 class WGDailyChallengeManager : public MonoSingleton<WGDailyChallengeManager> {
  public:
+  ~WGDailyChallengeManager() override { LevelScene::isDaily = false; }
+
   static constexpr int requiredStars = 3;  // of a perfect level
   static constexpr int unlockLevel = 6;
 
   // Questions that may be asked where there is no challenge.
-  static bool FeatureAvailable();  // for this player
-  static bool PlayingChallenge() { return Instance() && Instance()->playing; }
+  static bool FeatureAvailable();                                          // for this player
   static bool PlaysNext() { return Instance() && Instance()->playsNext; }  // once the present scene has gone
   static bool CurrentChallengeComplete();                                  // today's level of this half of the day
   static std::string GetLevelForTracking();
@@ -63,7 +65,7 @@ class WGDailyChallengeManager : public MonoSingleton<WGDailyChallengeManager> {
   };
   RetryCost GetRetryCostInfo(const DateTime& day, bool morning) const;
 
-  void Play(const DateTime& day, bool morning);   // goes on with the level that was begun
+  void Play(const DateTime& day, bool morning);  // goes on with the level that was begun
   // For the price that the player has seen. False, with nothing changed, when there are too few coins.
   bool Retry(const DateTime& day, bool morning, const RetryCost& cost);
 
@@ -145,7 +147,7 @@ class WGDailyChallengeManager : public MonoSingleton<WGDailyChallengeManager> {
   DailyChallengeStatus status;
   std::vector<const ZooTile*> monthZooTileCollection;
 
-  bool playing = false, playsNext = false;
+  bool playsNext = false;
   bool levelOpen = false;   // begun, and neither finished nor left
   double sessionBegan = 0;  // in running time
   double lostFocusAt = -1;  // below 0 while the game has it

@@ -6,6 +6,7 @@
 #include "events/EventRecord.h"
 #include "events/EventToast.h"
 #include "events/WGEventHandler.h"
+#include "levels/LevelScene.h"
 #include "packs/CategoryPacksManager.h"
 #include "play/PlayingLevel.h"
 #include "play/QLRChapterManager.h"
@@ -48,7 +49,7 @@ class ExtraChapterEventHandler : public WGEventHandler {
   // Once a day, and right after the player has joined.
   void OnGameSceneBegan() override {
     std::string today = DateTimeCheat::Today().ToText("MM/dd/yyyy");
-    if (PlayingLevel::InDailyChallenge() || record["shown"] == Json(today)) return;
+    if (LevelScene::isDaily || record["shown"] == Json(today)) return;
     DuePopup::Greet(PopupKind::Lesson, [&] {
       record.Set("shown", today);
       ShowWindow();

@@ -7,12 +7,12 @@
 #include "core/scenes/SceneDictator.h"
 #include "core/time/AsyncExecution.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/WGDailyChallengeManager.h"
 #include "engine/storage/Store.h"
 #include "engine/values/Strings.h"
 #include "events/GameEventsManager.h"
 #include "events/WordGameEventsController.h"
 #include "events/ui/EventListItemContent.h"
+#include "levels/LevelScene.h"
 #include "menus/WGMessageFlyout.h"
 #include "net/ServerHandler.h"
 #include "player/Player.h"
@@ -84,9 +84,7 @@ void WGEventHandler::OnGameButtonPressed(bool) {
 }
 
 void WGEventHandler::SetAccessPoint() const {
-  const char* place = !SceneDictator::IsInGameScene()               ? "_lobby"
-                      : WGDailyChallengeManager::PlayingChallenge() ? "_dc"
-                                                                    : "_gameplay";
+  const char* place = !SceneDictator::IsInGameScene() ? "_lobby" : LevelScene::isDaily ? "_dc" : "_gameplay";
   AmplitudePluginHelper::lastFeatureAccessPoint = Look().accessPoint + place + "_event_button";
 }
 

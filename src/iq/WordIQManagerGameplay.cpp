@@ -5,6 +5,7 @@
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
 #include "iq/WordIQManagerUI.h"
+#include "levels/LevelScene.h"
 #include "play/PlayingLevel.h"
 #include "play/board/WordRegion.h"
 
@@ -32,7 +33,7 @@ void WordIQManagerGameplay::Progress::Save() const {
 
 void WordIQManagerGameplay::Start() {
   WordRegion* board = WordRegion::Instance();
-  if (!board || PlayingLevel::InDailyChallenge() || !App::Title().SupportsWordIQ()) return;
+  if (!board || LevelScene::isDaily || !App::Title().SupportsWordIQ()) return;
   board->onValidWordSubmitted.Add(this, &WordIQManagerGameplay::AddValidInput);
   board->onInvalidWordSubmitted.Add(this, &WordIQManagerGameplay::AddInvalidInput);
   board->onLevelLoaded.Add(this, &WordIQManagerGameplay::HandleNewLevel);

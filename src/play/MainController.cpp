@@ -15,6 +15,7 @@
 #include "engine/values/Format.h"
 #include "events/WordGameEventsController.h"
 #include "levels/ChapterBookLogic.h"
+#include "levels/LevelScene.h"
 #include "levels/QLDataParser.h"
 #include "menus/complete/LevelCompletePopup.h"
 #include "packs/CategoryPacksManager.h"
@@ -51,7 +52,7 @@ void SetPlayerLevel(int level) {
 
 MainController* MainController::Instance() {
   static Ref<MainController> normal, dailyChallenge;
-  bool challenge = PlayingLevel::InDailyChallenge();
+  bool challenge = LevelScene::isDaily;
   auto& controller = challenge ? dailyChallenge : normal;
   if (!controller)
     for (MainController* found : Objects::All<MainController>(true))
@@ -69,7 +70,7 @@ void MainController::Created() {
 void MainController::Start() {
   Switch(levelLabelHard, false);
   if (WGMusicController::CurrentType() == MusicType::Menu) WGMusicController::PlayRandomMusicTrack(MusicType::Gameplay);
-  if (PlayingLevel::InDailyChallenge()) return;
+  if (LevelScene::isDaily) return;
 
   ChooseLevel();
   ShowLabels();
@@ -126,7 +127,7 @@ void MainController::LoadBoard() {
 }
 
 void MainController::OnWordRegionLoaded() {
-  if (!PlayingLevel::InDailyChallenge())
+  if (!LevelScene::isDaily)
     WGGenericNotificationsManager::SendLevelAnwserNotification(WordRegion::Instance()->GetFirstIncompleteWord(), false);
   Pan::Instance()->Load(*gameLevel);
   if (WGFTUXManager* tutorial = WGFTUXManager::Instance()) tutorial->OnMainControllerLoaded();
@@ -155,7 +156,7 @@ void MainController::AddCompletedWord(const std::string& word) {
 
 // Saved after the end of the level, as by a late shuffle, they would count in the next one.
 void MainController::SaveCounters() const {
-  if (!PlayingLevel::InDailyChallenge() && !isGameComplete) counters.Save();
+  if (!LevelScene::isDaily && !isGameComplete) counters.Save();
 }
 
 bool MainController::IsChapterComplete() {

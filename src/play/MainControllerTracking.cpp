@@ -7,6 +7,7 @@
 #include "economy/CurrencyController.h"
 #include "events/WordGameEventsController.h"
 #include "iq/WordIQManagerGameplay.h"
+#include "levels/LevelScene.h"
 #include "packs/CategoryPacksManager.h"
 #include "play/MainController.h"
 #include "play/PlayingLevel.h"
@@ -21,7 +22,7 @@
 
 namespace {
 GameModeForTracking ModeForTracking() {
-  if (PlayingLevel::InDailyChallenge()) return GameModeForTracking::DailyChallenge;
+  if (LevelScene::isDaily) return GameModeForTracking::DailyChallenge;
   return WordGameEventsController::InEventLevel() ? GameModeForTracking::PuzzleChallenge
                                                   : GameModeForTracking::LevelChallenge;
 }
@@ -50,7 +51,7 @@ void MainController::TrackLevelStart() {
   event.Set("Current Lvl Name", GetLevelWord());
   event.Set("Coin Balance", CurrencyController::GetBalance());
   event.Set("Total Words", WordRegion::Instance()->GetTotalAcceptableWords());
-  event.Set("Daily Challenge", PlayingLevel::InDailyChallenge());
+  event.Set("Daily Challenge", LevelScene::isDaily);
   AddExtraWordProperties(event);
   if (App::Title().SupportsAlphabet() && Alphabet2Manager::IsAvailable())
     event.Set("Alphabet Tile Available", Alphabet2Manager::IsCurrentLevelWithTile());
@@ -75,7 +76,7 @@ void MainController::TrackLevelComplete() {
   event.Set("Extra Words Found", counters.extraWordsFound);
   event.Set("Words Completed", counters.wordsCompleted);
   event.Set("Shuffles Used", counters.shufflesUsed);
-  event.Set("Daily Challenge", PlayingLevel::InDailyChallenge());
+  event.Set("Daily Challenge", LevelScene::isDaily);
   event.Set("Mode", PlayingLevel::InCategoryPack() ? "Categories" : "Progression");
   AddExtraWordProperties(event);
 
@@ -99,7 +100,7 @@ void MainController::TrackLevelComplete() {
     event.Set("Alphabet Tile Earned", Alphabet2Manager::HasCollectedTile());
     event.Set("Alphabet Tile Rarity", Alphabet2Manager::GetCurrentRarity());
   }
-  if (!PlayingLevel::InDailyChallenge()) event.Set("Hard", IsHard());
+  if (!LevelScene::isDaily) event.Set("Hard", IsHard());
   App::Tracker().Track("Level Complete", event);
   TrackStreakPears();
 }

@@ -2,12 +2,12 @@
 
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/WGDailyChallengeManager.h"
 #include "economy/GameEcon.h"
 #include "engine/log/Log.h"
 #include "engine/storage/Store.h"
 #include "engine/values/EnumNames.h"
 #include "engine/values/Strings.h"
+#include "levels/LevelScene.h"
 #include "levels/QLDataParser.h"
 #include "packs/CategoryPacksManager.h"
 #include "play/QLRChapterManager.h"
@@ -129,7 +129,7 @@ void PlayingLevel::CompleteLevel(GameplayMode mode, int categoryPackId) {
 
 GameplayMode PlayingLevel::CurrentGameplayMode() {
   if (CategoryPacksManager::IsPlaying()) return GameplayMode::CategoryPacks;
-  return WGDailyChallengeManager::PlayingChallenge() ? GameplayMode::DailyChallenges : GameplayMode::NormalProgression;
+  return LevelScene::isDaily ? GameplayMode::DailyChallenges : GameplayMode::NormalProgression;
 }
 
 Level PlayingLevel::GetLevelForPlayerLevel(bool checkLevelSkip) {

@@ -15,7 +15,6 @@ class PlayingLevel {
 
   static GameplayMode CurrentGameplayMode();
   static bool InCategoryPack() { return CurrentGameplayMode() == GameplayMode::CategoryPacks; }
-  static bool InDailyChallenge() { return CurrentGameplayMode() == GameplayMode::DailyChallenges; }
 
   // Null where nothing is stored. Only packs have an id.
   static Level GetLevel(GameplayMode mode, int categoryPackId = noPack);

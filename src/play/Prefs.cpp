@@ -1,8 +1,8 @@
 #include "player/Prefs.h"
 
 #include "core/app/App.h"
-#include "daily/WGDailyChallengeManager.h"
 #include "daily/goals/WGChallengeController.h"
+#include "levels/LevelScene.h"
 #include "play/QLRChapterManager.h"
 #include "play/hints/HintFeatureManager.h"
 #include "player/Player.h"
@@ -16,7 +16,7 @@ std::string ExtraWordsKey(std::string_view gameType) { return "extra_words_" + s
 
 int Prefs::CurrentChapter() { return QLRChapterManager::GetCurrentChapter(); }
 int Prefs::CurrentLevel() { return QLRChapterManager::GetCurrentLevelWithinChapter(); }
-bool Prefs::IsCurrentLevel() { return !WGDailyChallengeManager::PlayingChallenge(); }
+bool Prefs::IsCurrentLevel() { return !LevelScene::isDaily; }
 
 std::vector<std::string> Prefs::GetExtraWords(int world, int subWorld, int level) {
   return Store::GetTexts(LevelKey("extra_words_", world, subWorld, level));

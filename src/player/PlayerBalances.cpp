@@ -5,6 +5,7 @@
 #include "core/time/DateTimeCheat.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/log/Log.h"
+#include "levels/LevelScene.h"
 #include "player/PetSpending.h"
 #include "player/Player.h"
 #include "player/PlayerHooks.h"
@@ -30,10 +31,10 @@ std::string TraceLine(const std::string& before, const std::string& amount, cons
 void TrackPetGain(const std::string& type, const std::string& label, int previous, int current, int amount,
                   const std::string& source, const std::string& subSource) {
   if (source.empty()) return;
-  Player::TrackNonCoinReward(source, subSource, type, std::to_string(amount),
-                             Json::Object({{"Previous " + label, previous},
-                                           {"Current " + label, current},
-                                           {"Daily Challenge", App::Title().PlayingDaily()}}));
+  Player::TrackNonCoinReward(
+      source, subSource, type, std::to_string(amount),
+      Json::Object(
+          {{"Previous " + label, previous}, {"Current " + label, current}, {"Daily Challenge", LevelScene::isDaily}}));
 }
 }  // namespace
 
@@ -73,7 +74,7 @@ void Player::TrackFreeCoins(const Decimal& amount, const Decimal& previous, cons
   event.Set("Previous Balance", previous);
   event.Set("Current Lvl", title.GetLevelForTracking());
   event.Set("Current Lvl Name", title.GetLevelNameForTracking());
-  if (title.DailyChallengeSupported()) event.Set("Daily Challenge", App::Title().PlayingDaily());
+  if (title.DailyChallengeSupported()) event.Set("Daily Challenge", LevelScene::isDaily);
   AddMissing(event, externalParams);
   Log::Info("Attempting to track free coins!\n" + PrettyPrint::PrintJson(event));
   App::Tracker().Track("Free Coins", event);

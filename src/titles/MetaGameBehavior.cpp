@@ -7,7 +7,6 @@
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
-#include "daily/WGDailyChallengeManager.h"
 #include "economy/purchases/PurchaseModel.h"
 #include "engine/values/EnumNames.h"
 #include "events/WordGameEventsController.h"
@@ -38,7 +37,6 @@ Component* ShowInWordGame(std::string_view windowClass, bool showNext = false) {
 
 bool MetaGameBehavior::GemsUnlocked() const { return ChapterBookLogic::GetCurrentCumulativeChapter() > 1; }
 bool MetaGameBehavior::QLRPetsUnlocked() const { return QLRPetsManager::IsFeatureUnlocked(); }
-bool MetaGameBehavior::PlayingDaily() const { return WGDailyChallengeManager::PlayingChallenge(); }
 DateTime MetaGameBehavior::AdsCooldownEnd() const { return AdsManager::AdsCooldownEnd(); }
 int MetaGameBehavior::NonClickerThreshold() const { return AdsManager::GetNonClickerThreshold(); }
 
@@ -210,7 +208,7 @@ void MetaGameBehavior::TrackCreditsSpent(const Decimal& amount, const std::strin
                              {"Current Lvl", GetLevelForTracking()},
                              {"Current Lvl Name", GetLevelNameForTracking()}});
   WordGameEventsController::AppendCoinsSpentProperties(event);
-  if (DailyChallengeSupported()) event.Set("Daily Challenge", WGDailyChallengeManager::PlayingChallenge());
+  if (DailyChallengeSupported()) event.Set("Daily Challenge", LevelScene::isDaily);
   if (SupportsCategoryLevelPacks()) event.Set("Categories", CategoryPacksManager::IsPlaying() ? "True" : "False");
   if (SupportsAlphabet() && Alphabet2Manager::IsAvailable())
     event.Set("Alphabet Tile Available ", !Alphabet2Manager::GetCurrentCollectionLetter().empty());

@@ -6,6 +6,7 @@
 #include "daily/WGDailyChallengeManager.h"
 #include "engine/values/Strings.h"
 #include "levels/ChapterBookLogic.h"
+#include "levels/LevelScene.h"
 #include "menus/complete/LevelCompletePopup.h"
 #include "packs/CategoryPacksManager.h"
 #include "play/QLRChapterManager.h"
@@ -42,8 +43,8 @@ void TheLibraryBookProgressPopup::SetupGridItem(WGChapterSelectLevelItem& item, 
 
 void TheLibraryBookProgressPopup::Play() {
   TheLibraryUI::ForceTheLibraryClose();
-  bool elsewhere = App::Title().GetActiveSceneType() != SceneType::Game ||
-                   WGDailyChallengeManager::PlayingChallenge() || CategoryPacksManager::IsPlaying();
+  bool elsewhere =
+      App::Title().GetActiveSceneType() != SceneType::Game || LevelScene::isDaily || CategoryPacksManager::IsPlaying();
   if (elsewhere) {
     WGDailyChallengeManager::SetPlayingChallenge(false);
     AmplitudePluginHelper::lastFeatureAccessPoint = "game_chaptersmenu_play_button";

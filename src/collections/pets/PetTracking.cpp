@@ -3,10 +3,10 @@
 #include "collections/pets/QLRPetsManager.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/WGDailyChallengeManager.h"
 #include "engine/log/Log.h"
 #include "engine/values/EnumNames.h"
 #include "engine/values/Strings.h"
+#include "levels/LevelScene.h"
 #include "net/ServerHandler.h"
 #include "player/Player.h"
 #include "tracking/AmplitudePluginHelper.h"
@@ -45,7 +45,7 @@ std::string QLRPetsManager::GetPetStatus(QLRPetName name) {
 }
 
 void QLRPetsManager::AppendLevelCompleteProperties(Json& properties) {
-  if (WGDailyChallengeManager::PlayingChallenge()) return;
+  if (LevelScene::isDaily) return;
   if (levelTracking.hasBonusAlphabetTile) properties.Set("Bonus Alphabet Tile", levelTracking.gainedBonusAlphabetTile);
   if (levelTracking.hasMovingObject)
     properties.Set("Moving Object Second Chance", levelTracking.triggeredMovingObjectSecondChance);
@@ -87,7 +87,7 @@ void QLRPetsManager::TrackPotionsOnLevelComplete() {
     Player::TrackNonCoinReward("Potions Earned from Completing Required Words", {}, "Potions", std::to_string(earned),
                                Json::Object({{"Previous Potion", std::max(potions - earned, 0)},
                                              {"Current Potion", potions},
-                                             {"Daily Challenge", WGDailyChallengeManager::PlayingChallenge()}}));
+                                             {"Daily Challenge", LevelScene::isDaily}}));
 }
 
 static const UserProperties userProperties([](Json& player) {

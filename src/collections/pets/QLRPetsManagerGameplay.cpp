@@ -6,6 +6,7 @@
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "daily/WGDailyChallengeManager.h"
+#include "levels/LevelScene.h"
 #include "play/board/WordRegion.h"
 #include "play/extrawords/ExtraWord.h"
 #include "play/pears/GoldenPearsManager.h"
@@ -27,7 +28,7 @@ void QLRPetsManagerGameplay::Start() {
     manager->onAlphabetTileCollected.Add(this, &QLRPetsManagerGameplay::OnAlphabetTileCollected);
   if (auto* words = ExtraWord::Instance()) words->onExtraWordAdded.Add(this, &QLRPetsManagerGameplay::OnExtraWordFound);
   if (auto* streak = WordStreak::Instance()) streak->onStreakSaved.Add(this, &QLRPetsManagerGameplay::OnStreakSaved);
-  if (!WGDailyChallengeManager::PlayingChallenge()) return;
+  if (!LevelScene::isDaily) return;
   auto& daily = *WGDailyChallengeManager::Instance();
   daily.onStarsEarned.Add(this, &QLRPetsManagerGameplay::OnDailyChallengeStarsEarned);
   daily.onZooTileEarned.Add(this, &QLRPetsManagerGameplay::OnDailyChallengeTileEarned);

@@ -69,7 +69,6 @@ class MetaGameBehavior {
   virtual bool QLRPetsUnlocked() const;
 
   // How features stand, for lower floors, which don't know them.
-  bool PlayingDaily() const;        // the puzzle of the day
   DateTime AdsCooldownEnd() const;  // the first moment before there are adverts
   int NonClickerThreshold() const;  // who has left so many adverts alone counts as never tapping them
 

@@ -72,7 +72,7 @@ void WGDailyChallengeManager::UnregisterRequestCallback(const Callback<bool>& ca
 
 // Once for each visit of the lobby, unless that failed.
 void WGDailyChallengeManager::RequestChallengeData() {
-  if (FeatureAvailable() && !playing && !hasAsked) DoRequest();
+  if (FeatureAvailable() && !LevelScene::isDaily && !hasAsked) DoRequest();
 }
 
 void WGDailyChallengeManager::DoRequest() {

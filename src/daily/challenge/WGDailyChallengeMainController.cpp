@@ -7,6 +7,7 @@
 #include "daily/goals/WGChallengeController.h"
 #include "engine/motion/Moves.h"
 #include "events/WordGameEventsController.h"
+#include "levels/LevelScene.h"
 #include "play/board/WordRegion.h"
 #include "play/wheel/Pan.h"
 #include "player/Player.h"
@@ -21,7 +22,7 @@ WGDailyChallengeMainController* WGDailyChallengeMainController::SpecificInstance
 }
 
 void WGDailyChallengeMainController::Start() {
-  bool plays = WGDailyChallengeManager::PlayingChallenge();
+  bool plays = LevelScene::isDaily;
   progressBarGroup->SetActive(plays);
   if (!plays) return;
   gameLevel = WGDailyChallengeManager::Instance()->CurrentLevel().gameLevel;

@@ -5,6 +5,7 @@
 #include "core/titles/GameBehavior.h"
 #include "daily/WGDailyChallengeManager.h"
 #include "engine/motion/Moves.h"
+#include "levels/LevelScene.h"
 #include "player/Player.h"
 #include "tracking/AmplitudePluginHelper.h"
 
@@ -30,7 +31,7 @@ void WGChallengeButton::OnProgress(bool reached, ChallengeType) {
 void WGChallengeButton::OnButtonClick() {
   MyButton::OnButtonClick();
   AmplitudePluginHelper::lastFeatureAccessPoint =
-      WGDailyChallengeManager::PlayingChallenge() ? "goals_dc_goal_button" : "goals_gameplay_goal_button";
+      LevelScene::isDaily ? "goals_dc_goal_button" : "goals_gameplay_goal_button";
   App::Title().ShowPaneMonolith("WGChallengeWindow", false);
 }
 

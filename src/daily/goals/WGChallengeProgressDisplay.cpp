@@ -6,6 +6,7 @@
 #include "daily/WGDailyChallengeManager.h"
 #include "daily/goals/WGChallengeController.h"
 #include "daily/goals/WGChallengeWindow.h"
+#include "levels/LevelScene.h"
 #include "phone/SharePlugin.h"
 #include "tracking/TrackingComponent.h"
 #include "ui/windows/WGMessagePopup.h"
@@ -34,7 +35,7 @@ void WGChallengeProgressDisplay::ShowAction(ChallengeType kind) {
   bool posts = kind == ChallengeType::TwitterPost;
   bool invites = kind == ChallengeType::FriendInvite && ClassInfo::Find("WGInvite");
   bool plays = kind == ChallengeType::DailyChallenge && WGDailyChallengeManager::FeatureAvailable() &&
-               !WGDailyChallengeManager::PlayingChallenge() && !WGDailyChallengeManager::CurrentChallengeComplete();
+               !LevelScene::isDaily && !WGDailyChallengeManager::CurrentChallengeComplete();
   challengeButton->object->SetActive(posts || invites || plays);
   prize->SetActive(!collectButton->object->IsActive() && !challengeButton->object->IsActive());
   challengeButtonText->text = plays   ? Localization::Localize("daily_play", "Play")

@@ -1,12 +1,12 @@
 #include "core/app/App.h"
 #include "core/autopilot/AutopilotManager.h"
 #include "core/scenes/SceneDictator.h"
-#include "daily/WGDailyChallengeManager.h"
 #include "economy/CurrencyController.h"
 #include "engine/input/Eyes.h"
 #include "engine/input/Hands.h"
 #include "engine/values/Random.h"
 #include "levels/ChapterBookLogic.h"
+#include "levels/LevelScene.h"
 #include "packs/CategoryPacksManager.h"
 #include "play/MainController.h"
 #include "play/PlayingLevel.h"
@@ -72,7 +72,7 @@ class QLRAutopilotGameplay : public AutopilotGameplay {
     AutopilotManager& pilot = *object->Get<AutopilotManager>();
     pilot.ClearIgnore();
     pilot.AddIgnore(skipsLevels, false);
-    if (IsPastTest() || WGDailyChallengeManager::PlayingChallenge()) return;
+    if (IsPastTest() || LevelScene::isDaily) return;
     bool inPack = PlayingLevel::InCategoryPack();
     bool book = !inPack && ChapterBookLogic::ShowBookComplete();
     bool chapter = inPack ? CategoryPacksManager::IsChapterCompleted() : ChapterBookLogic::ShowChapterComplete();

@@ -5,10 +5,10 @@
 #include "core/titles/GameBehavior.h"
 #include "core/titles/HackBehavior.h"
 #include "core/titles/MetaGameBehavior.h"
-#include "daily/WGDailyChallengeManager.h"
 #include "debug/LoggerListener.h"
 #include "device/Device.h"
 #include "engine/values/Format.h"
+#include "levels/LevelScene.h"
 #include "levels/LevelSkip.h"
 #include "levels/QLDataParser.h"
 #include "phone/SharePlugin.h"
@@ -63,7 +63,7 @@ const DebugPage mainPage("Main", [](DebugEntries& entries) {
   });
   entries.Press("Complete Level", [] { Hacks().Hack_CompleteLevelBehavior(); });
   entries.Press("Complete Chapter", [] {
-    if (WordRegion::Instance() && MainController::Instance() && !WGDailyChallengeManager::PlayingChallenge())
+    if (WordRegion::Instance() && MainController::Instance() && !LevelScene::isDaily)
       Hacks().Hack_CompleteChapterBehavior();
   });
   entries.Press("Restart Level", [] { Hacks().Hack_RestartLevel(); });

@@ -5,11 +5,11 @@
 #include "core/resources/PrefabsFromFolder.h"
 #include "core/time/AsyncExecution.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/WGDailyChallengeManager.h"
 #include "economy/CurrencyController.h"
 #include "events/GameEventsManager.h"
 #include "events/WordGameEventsController.h"
 #include "events/contests/LeaderboardViews.h"
+#include "levels/LevelScene.h"
 #include "social/accounts/SocialManager.h"
 #include "ui/windows/WGMessagePopup.h"
 
@@ -179,7 +179,7 @@ void LeaderboardEventHandler::OnPressed(bool connected) {
 }
 
 void LeaderboardEventHandler::OnGameSceneBegan() {
-  if (WGDailyChallengeManager::PlayingChallenge()) return;
+  if (LevelScene::isDaily) return;
   ShowOnce();
   if (std::exchange(notifyRankup, false)) NotificationCenter::PostNotification(nullptr, "ShowRankupFlyout");
 }

@@ -2,11 +2,11 @@
 
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/WGDailyChallengeManager.h"
 #include "engine/drawing/Colors.h"
 #include "engine/values/Format.h"
 #include "engine/values/Random.h"
 #include "engine/values/Strings.h"
+#include "levels/LevelScene.h"
 #include "levels/QLDataParser.h"
 #include "play/board/WordRegion.h"
 #include "play/difficulty/DifficultySettingManager.h"
@@ -130,7 +130,7 @@ void WordHuntEvent::OnGameSceneInit() {
 
 void WordHuntEvent::OnValidWordSubmission(std::string word) {
   if (!Speaks() || EventCompleted() || !IsMissing(word)) return;
-  bool inDailyChallenge = WGDailyChallengeManager::PlayingChallenge();
+  bool inDailyChallenge = LevelScene::isDaily;
   std::vector<Json> collected = record["collected"].Items();
   collected.emplace_back(word);
   record.Set("collected", Json::Array(std::move(collected)));

@@ -4,6 +4,7 @@
 #include "engine/values/Random.h"
 #include "events/lightning/LightningLevelsUIController.h"
 #include "events/streaks/LevelPlace.h"
+#include "levels/LevelScene.h"
 #include "play/board/WordRegion.h"
 #include "ui/windows/WGWindow.h"
 
@@ -32,7 +33,7 @@ std::string LightningLevelsEventHandler::GetPrizeText() const {
 
 // A lightning level that the player comes back to goes on with the time that was left.
 void LightningLevelsEventHandler::OnWordRegionLoaded() {
-  if (PlayingLevel::InDailyChallenge() || Completed() >= Goal()) return;
+  if (LevelScene::isDaily || Completed() >= Goal()) return;
   bool isStruck = record["level"] == Json(LevelPlace());
   if (!isStruck && record.GetInt("levels_left") > 0) return;
   if (!isStruck) {

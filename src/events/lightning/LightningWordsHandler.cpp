@@ -6,6 +6,7 @@
 #include "engine/values/Strings.h"
 #include "events/lightning/LightningWordsUIController.h"
 #include "events/streaks/LevelPlace.h"
+#include "levels/LevelScene.h"
 #include "play/board/WordRegion.h"
 #include "ui/windows/WGWindow.h"
 
@@ -81,7 +82,7 @@ std::string LightningWordsHandler::GetPrizeText() const {
 // A word that was flashing when the player left goes on, unless the game was killed meanwhile.
 void LightningWordsHandler::OnWordRegionLoaded() {
   WordRegion* board = WordRegion::Instance();
-  if (!board || PlayingLevel::InDailyChallenge()) return;
+  if (!board || LevelScene::isDaily) return;
   board->onWordFoundAction.Add(this, &LightningWordsHandler::OnWordFound);
   if (Store::GetText(levelKey) != LevelPlace()) ForgetLevel();
   Store::SetText(levelKey, LevelPlace());
@@ -92,7 +93,7 @@ void LightningWordsHandler::OnWordRegionLoaded() {
 }
 
 void LightningWordsHandler::OnWordFound(std::string word) {
-  if (IsOver() || EventCompleted() || PlayingLevel::InDailyChallenge()) return;
+  if (IsOver() || EventCompleted() || LevelScene::isDaily) return;
   if (word == Store::GetText(wordKey)) {
     if (firstTimeLeft < 0) firstTimeLeft = std::max(GetLightningCountDown(), 0);
     if (SecondsLeft() > 0) {

@@ -11,6 +11,7 @@
 #include "events/WordGameEventsController.h"
 #include "events/puzzle/PuzzleCollectionUIController.h"
 #include "events/streaks/LevelPlace.h"
+#include "levels/LevelScene.h"
 #include "net/DLCManager.h"
 #include "net/Downloads.h"
 #include "net/JsonApiRequester.h"
@@ -254,7 +255,7 @@ void PuzzleCollectionHandler::OnLevelComplete(int levels) {
 }
 
 bool PuzzleCollectionHandler::InOwnLevel() const {
-  return SceneDictator::IsInGameScene() && !PlayingLevel::InDailyChallenge() && !IsOver() &&
+  return SceneDictator::IsInGameScene() && !LevelScene::isDaily && !IsOver() &&
          (IsNewPuzzlePieceReady() || IsSolvingInProgress());
 }
 

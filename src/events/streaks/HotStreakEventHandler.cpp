@@ -1,13 +1,13 @@
 #include "core/app/App.h"
 #include "core/resources/PrefabsFromFolder.h"
 #include "core/scenes/SceneDictator.h"
-#include "daily/WGDailyChallengeManager.h"
 #include "engine/values/Format.h"
 #include "engine/values/Random.h"
 #include "events/EventRecord.h"
 #include "events/WGEventHandler.h"
 #include "events/streaks/LevelPlace.h"
 #include "events/ui/EventListItemContent.h"
+#include "levels/LevelScene.h"
 #include "play/board/WordRegion.h"
 #include "player/Player.h"
 #include "ui/windows/WGWindow.h"
@@ -119,7 +119,7 @@ class HotStreakEventHandler : public WGEventHandler {
 
   // The level in play, or the next one, is a hot one that has not been won.
   bool CanEngageWithEvent() const {
-    if (WGDailyChallengeManager::PlayingChallenge() || IsOver() || IsRewardReadyToCollect()) return false;
+    if (LevelScene::isDaily || IsOver() || IsRewardReadyToCollect()) return false;
     std::string level = LevelPlace();
     if (record["lastCollect"] == Json(level)) return false;
     return record.GetInt("levelsLapsed") >= levelInterval || record["lastLevel"] == Json(level);

@@ -4,6 +4,7 @@
 #include "events/WGEventHandler.h"
 #include "events/streaks/LevelPlace.h"
 #include "events/ui/WGEventButton_Game.h"
+#include "levels/LevelScene.h"
 #include "play/board/WordRegion.h"
 #include "ui/tooltips/DynamicToolTip.h"
 #include "ui/tooltips/PaneDynamicPlacementManager.h"
@@ -142,7 +143,7 @@ class SuperStreakEventHandler : public WGEventHandler {
   int LevelsCompleted() const { return record.GetInt("levelsCompleted"); }
 
   bool CanEngageWithEvent() const {
-    if (EventCompleted() || IsOver() || IsRewardReadyToCollect() || PlayingLevel::InDailyChallenge()) return false;
+    if (EventCompleted() || IsOver() || IsRewardReadyToCollect() || LevelScene::isDaily) return false;
     return record.GetInt("levelsLapsed") >= levelInterval || record["lastLevel"] == Json(LevelPlace());
   }
 

@@ -12,6 +12,7 @@
 #include "events/WordGameEventsController.h"
 #include "events/trail/OnTheTrailEventHandler.h"
 #include "events/ui/EventPages.h"
+#include "levels/LevelScene.h"
 #include "packs/CategoryPacksManager.h"
 #include "player/Player.h"
 #include "ui/backkey/DeviceKeypressManager.h"
@@ -115,8 +116,7 @@ class WGOnTheTrailPopup : public WGWindow {
   }
 
   static bool PlaysUsualLevel() {
-    return SceneDictator::IsInGameScene() && !CategoryPacksManager::IsPlaying() &&
-           !WGDailyChallengeManager::PlayingChallenge();
+    return SceneDictator::IsInGameScene() && !CategoryPacksManager::IsPlaying() && !LevelScene::isDaily;
   }
 
   std::string Heading(State state) const {

@@ -3,10 +3,10 @@
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/WGDailyChallengeManager.h"
 #include "engine/drawing/Colors.h"
 #include "events/WordGameEventsController.h"
 #include "events/ui/WGGameSceneFlyoutProxy.h"
+#include "levels/LevelScene.h"
 #include "ui/windows/WGWindowManager.h"
 
 void WGEventButton_Game::Created() {
@@ -19,7 +19,7 @@ void WGEventButton_Game::Created() {
 void WGEventButton_Game::UpdateDisplay() {
   auto* events = WordGameEventsController::EventsEnabled() ? WordGameEventsController::Instance() : nullptr;
   handler = events ? events->GetGameSceneOrderedEventHandler() : nullptr;
-  if (WGDailyChallengeManager::PlayingChallenge() && events) {
+  if (LevelScene::isDaily && events) {
     auto shown = events->GetOrderedEventHandlers();
     auto fitting = std::ranges::find_if(shown, &WGEventHandler::ShouldShowInDailyChallenge);
     handler = fitting == shown.end() ? nullptr : *fitting;

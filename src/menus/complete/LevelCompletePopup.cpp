@@ -21,7 +21,7 @@ void LevelCompletePopup::Enabled() {
   bool category = PlayingLevel::InCategoryPack();
   if (categoryInfoDisplayContainer) categoryInfoDisplayContainer->SetActive(category);
   if (!chapterBookLevelComplete) return;
-  bool inChapter = !category && title.HasWordLevels() && !title.PlayingDaily();
+  bool inChapter = !category && title.HasWordLevels() && !LevelScene::isDaily;
   chapterBookLevelComplete->object->SetActive(inChapter);
   if (inChapter) chapterBookLevelComplete->Display(title.PlayerLevel(), 0.1f);
 }

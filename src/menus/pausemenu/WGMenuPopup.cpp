@@ -3,10 +3,10 @@
 #include "core/app/App.h"
 #include "core/scenes/SceneDictator.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/WGDailyChallengeManager.h"
 #include "economy/GameEcon.h"
 #include "economy/purchases/PurchaseProxy.h"
 #include "engine/values/Format.h"
+#include "levels/LevelScene.h"
 #include "menus/featuremenu/WGFeatureMenu.h"
 #include "tracking/AmplitudePluginHelper.h"
 #include "ui/Localization.h"
@@ -35,10 +35,10 @@ class WGMenuPopup : public WGFeatureMenu {
     return feature.enabled && std::ranges::count(shown, place);
   }
   void OnClickLibrary() {
-    AmplitudePluginHelper::lastFeatureAccessPoint =
-        WGDailyChallengeManager::PlayingChallenge() ? "library_dcpause_library_button"
-        : SceneDictator::IsInGameScene()            ? "library_gameplaypause_library_button"
-                                                    : "library_lobbymenu_library_button";
+    AmplitudePluginHelper::lastFeatureAccessPoint = LevelScene::isDaily ? "library_dcpause_library_button"
+                                                    : SceneDictator::IsInGameScene()
+                                                        ? "library_gameplaypause_library_button"
+                                                        : "library_lobbymenu_library_button";
     TheLibraryUI::ShowTheLibrary();
   }
   void OnClickStore() {

@@ -6,8 +6,8 @@
 #include "economy/CurrencyController.h"
 #include "economy/GameEcon.h"
 #include "engine/objects/SceneObject.h"
+#include "levels/LevelScene.h"
 #include "play/MainController.h"
-#include "play/PlayingLevel.h"
 #include "play/board/WGCompliment.h"
 #include "play/extrawords/ExtraWord.h"
 #include "play/wheel/TextPreview.h"
@@ -27,9 +27,9 @@ WordRegion* WordRegion::Instance() {
   static Ref<WordRegion> board;
   if (board) return board.get();
 
-  Kind kind = PlayingLevel::InDailyChallenge() ? Kind::DailyChallenge
-              : App::Gameplay().IsCrossword()  ? Kind::Crossword
-                                               : Kind::Normal;
+  Kind kind = LevelScene::isDaily             ? Kind::DailyChallenge
+              : App::Gameplay().IsCrossword() ? Kind::Crossword
+                                              : Kind::Normal;
   for (WordRegion* found : Objects::All<WordRegion>(true))
     if (found->GetKind() == kind) board = found;
   return board.get();

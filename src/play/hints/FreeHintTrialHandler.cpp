@@ -1,7 +1,7 @@
 #include "core/app/App.h"
-#include "daily/WGDailyChallengeManager.h"
 #include "economy/GameEcon.h"
 #include "engine/values/Format.h"
+#include "levels/LevelScene.h"
 #include "play/MainController.h"
 #include "play/board/WordRegion.h"
 #include "play/hints/HintFeatureHandler.h"
@@ -15,7 +15,7 @@ class FreeHintTrialHandler : public HintFeatureHandler {
  public:
   bool FreeHintEligable() override {
     int end = App::GetGameEcon().freeHintFinalLevel;
-    return !WGDailyChallengeManager::PlayingChallenge() && end >= 0 && App::Player().level < end;
+    return !LevelScene::isDaily && end >= 0 && App::Player().level < end;
   }
   bool HasFreeHintsRemaining() override { return true; }
 

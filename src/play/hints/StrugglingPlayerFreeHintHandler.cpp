@@ -1,11 +1,11 @@
 #include "core/app/App.h"
 #include "core/config/CompanyDevices.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/WGDailyChallengeManager.h"
 #include "economy/GameEcon.h"
 #include "engine/log/Log.h"
 #include "engine/storage/Stored.h"
 #include "engine/values/Format.h"
+#include "levels/LevelScene.h"
 #include "play/MainController.h"
 #include "play/board/WordRegion.h"
 #include "play/hints/HintFeatureManager.h"
@@ -32,8 +32,7 @@ class StrugglingPlayerFreeHintHandler : public HintFeatureHandler {
   bool FreeHintEligable() override {
     const GameEcon& econ = App::GetGameEcon();
     int level = App::Player().level;
-    return !WGDailyChallengeManager::PlayingChallenge() && level >= econ.spHintStartLevel &&
-           level <= econ.spHintEndLevel;
+    return !LevelScene::isDaily && level >= econ.spHintStartLevel && level <= econ.spHintEndLevel;
   }
   bool HasFreeHintsRemaining() override { return freeHintAvailableNow && freeHintsRemaining > 0; }
 

@@ -3,9 +3,9 @@
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/WGDailyChallengeManager.h"
 #include "economy/GameEcon.h"
 #include "engine/storage/Stored.h"
+#include "levels/LevelScene.h"
 #include "play/MainController.h"
 #include "play/board/WordRegion.h"
 #include "player/Player.h"
@@ -48,7 +48,7 @@ std::string WGFTUXManager::FirstWord() {
 }
 
 bool WGFTUXManager::TimeToShow() {
-  return App::Title().PlayerLevelHighest() <= LevelLimit() && !WGDailyChallengeManager::PlayingChallenge() &&
+  return App::Title().PlayerLevelHighest() <= LevelLimit() && !LevelScene::isDaily &&
          App::Title().GetActiveSceneType() == SceneType::Game;
 }
 

@@ -7,12 +7,12 @@
 #include "core/app/App.h"
 #include "core/scenes/MonoUtils.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/WGDailyChallengeManager.h"
 #include "economy/GameEcon.h"
 #include "engine/interface/Camera.h"
 #include "engine/motion/Moves.h"
 #include "engine/values/Random.h"
 #include "engine/values/Strings.h"
+#include "levels/LevelScene.h"
 #include "play/MainController.h"
 #include "play/tutorial/WGFTUXManager.h"
 #include "play/wheel/LineDrawer.h"
@@ -66,7 +66,7 @@ std::vector<int> Pan::FirstOrder(const GameLevel& level) const {
   std::vector<int> taught = WheelOrder::Spell(tileStrings, WGFTUXManager::FirstWheel());
   if (!taught.empty() && taught.size() == tileStrings.size()) return taught;
 
-  bool daily = WGDailyChallengeManager::PlayingChallenge();
+  bool daily = LevelScene::isDaily;
   bool easy = App::Title().PlayerLevel() <= App::GetGameEcon().finalForcedLetterLayoutLevel;
   if (easy && !daily)
     if (std::vector<int> clockwise = WheelOrder::Clockwise(tileStrings, level.answers); !clockwise.empty())

@@ -1,7 +1,7 @@
 #include "core/DebugPage.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/WGDailyChallengeManager.h"
+#include "levels/LevelScene.h"
 #include "play/MainController.h"
 #include "titles/grovewick/chest/GVWWordChestManager.h"
 #include "titles/grovewick/forest/GVWForestManager.h"
@@ -26,8 +26,7 @@ static const DebugPage page("Grovewick", [](DebugEntries& entries) {
   entries.Press("Restart Level", [&hacks] { hacks.Hack_RestartLevel(); });
   entries.Press("Complete Level", [&hacks] { hacks.Hack_CompleteLevelBehavior(); });
   entries.Press("Complete Chapter", [&hacks] {
-    if (MainController::Instance() && !WGDailyChallengeManager::PlayingChallenge())
-      hacks.Hack_CompleteChapterBehavior();
+    if (MainController::Instance() && !LevelScene::isDaily) hacks.Hack_CompleteChapterBehavior();
   });
   entries.Watch("Current Level Info", HackBehavior::GetGameLevelInfo);
   entries.Press("Word Chest Instant Unlock", [] { GVWWordChestManager::HackSetWordsLeft(0); }).Hide();

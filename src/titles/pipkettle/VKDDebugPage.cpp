@@ -1,7 +1,7 @@
 #include "core/DebugPage.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/WGDailyChallengeManager.h"
+#include "levels/LevelScene.h"
 #include "play/MainController.h"
 #include "play/board/WordRegion.h"
 
@@ -18,8 +18,7 @@ static const DebugPage pipkettlePage("Pipkettle", [](DebugEntries& entries) {
   });
   entries.Press("Complete Level", [&hacks] { hacks.Hack_CompleteLevelBehavior(); });
   entries.Press("Complete Chapter", [&hacks] {
-    if (MainController::Instance() && !WGDailyChallengeManager::PlayingChallenge())
-      hacks.Hack_CompleteChapterBehavior();
+    if (MainController::Instance() && !LevelScene::isDaily) hacks.Hack_CompleteChapterBehavior();
   });
   entries.Watch("Current Level Info", HackBehavior::GetGameLevelInfo);
   entries.Watch("Extra Required Words HUD", [] { return App::Gameplay().GetExtraReqWordsInfo(); });

@@ -3,8 +3,8 @@
 #include "core/CUtils.h"
 #include "core/DebugPage.h"
 #include "core/scenes/SceneDictator.h"
-#include "daily/WGDailyChallengeManager.h"
 #include "engine/values/Format.h"
+#include "levels/LevelScene.h"
 #include "packs/CategoryPacksManager.h"
 #include "play/MainController.h"
 #include "play/PlayingLevel.h"
@@ -18,7 +18,7 @@ void QLRHackBehavior::Hack_CompleteLevelBehavior() {
   WordRegion* board = WordRegion::Instance();
   MainController* level = MainController::Instance();
   if (!board || !level || level->IsLevelComplete()) return;
-  if (WGDailyChallengeManager::PlayingChallenge()) {
+  if (LevelScene::isDaily) {
     for (const std::string& word : board->GetHiddenWords()) board->CheckAnswer(word);
   } else {
     board->HackCompleteLevel();

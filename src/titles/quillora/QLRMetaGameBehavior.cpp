@@ -3,6 +3,7 @@
 #include "core/titles/GameBehavior.h"
 #include "daily/WGDailyChallengeManager.h"
 #include "engine/objects/Scene.h"
+#include "levels/LevelScene.h"
 #include "levels/QLDataParser.h"
 #include "minigames/shell/MinigameManager.h"
 #include "packs/CategoryPacksManager.h"
@@ -17,7 +18,7 @@ SceneType QLRMetaGameBehavior::GetActiveSceneType() const { return GetSceneTypeF
 
 void QLRMetaGameBehavior::OnClickHome() {
   AmplitudePluginHelper::lastFeatureAccessPoint =
-      WGDailyChallengeManager::PlayingChallenge() ? "lobby_dcpause_home_button" : "lobby_gameplay_home_button";
+      LevelScene::isDaily ? "lobby_dcpause_home_button" : "lobby_gameplay_home_button";
   WGDailyChallengeManager::SetPlayingChallenge(false);
   LoadScene(SceneType::Lobby, false);
 }
@@ -48,7 +49,7 @@ std::string QLRMetaGameBehavior::GetGoldenPearNameForGameUpper() const {
 // Asked between two levels, this must not choose the next one: that is up to its start.
 std::string QLRMetaGameBehavior::GetLevelNameForTracking() const {
   if (auto* minigame = MinigameManager::Instance()) return minigame->CurrentMinigameName();
-  if (WGDailyChallengeManager::PlayingChallenge()) return WGDailyChallengeManager::GetLevelForTracking();
+  if (LevelScene::isDaily) return WGDailyChallengeManager::GetLevelForTracking();
   if (CategoryPacksManager::IsPlaying()) {
     PlayingLevel::Level level =
         PlayingLevel::GetLevel(GameplayMode::CategoryPacks, CategoryPacksManager::CurrentPackId());
@@ -63,6 +64,6 @@ std::string QLRMetaGameBehavior::GetLevelForTracking() const {
   auto place = [](std::string chapter, int level) { return chapter + "-" + std::to_string(level); };
   if (auto* minigame = MinigameManager::Instance())
     return place(minigame->GetCurrentRank().rankName, minigame->GetCurrentRank().rankLevel);
-  if (WGDailyChallengeManager::PlayingChallenge()) return WGDailyChallengeManager::GetStageForTracking();
+  if (LevelScene::isDaily) return WGDailyChallengeManager::GetStageForTracking();
   return place(std::to_string(Prefs::CurrentChapter()), Prefs::CurrentLevel() + 1);
 }

@@ -2,13 +2,13 @@
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/WGDailyChallengeManager.h"
 #include "economy/CurrencyController.h"
 #include "economy/counters/CurrencyCollectAnimationInstantiator.h"
 #include "engine/controls/Button.h"
 #include "engine/interface/Image.h"
 #include "engine/interface/Text.h"
 #include "engine/motion/Moves.h"
+#include "levels/LevelScene.h"
 #include "net/NetworkConnectivityPinger.h"
 #include "social/accounts/AvatarConfig.h"
 #include "social/leagues/LeaguesManager.h"
@@ -63,10 +63,9 @@ class LeaguesEntryButton : public Component {
       App::Title().OnLeaguesEntryButtonClicked();
       return CheckActive();
     }
-    AmplitudePluginHelper::lastFeatureAccessPoint = !gameButton ? "leagues_lobby_theleague_button"
-                                                    : WGDailyChallengeManager::PlayingChallenge()
-                                                        ? "leagues_dc_league_button"
-                                                        : "leagues_gameplay_leagues_button";
+    AmplitudePluginHelper::lastFeatureAccessPoint = !gameButton           ? "leagues_lobby_theleague_button"
+                                                    : LevelScene::isDaily ? "leagues_dc_league_button"
+                                                                          : "leagues_gameplay_leagues_button";
     if (!LeaguesManager::MyGuild() && App::Title().ExplainsLeaguesFirst())
       App::Title().OnLeaguesEntryButtonClicked();
     else
