@@ -124,4 +124,18 @@ TEST_F(LeaguesGarbageTest, AGiftToTheClubIsPaidOnceAlsoWhenItsAnswerGotLost) {
     EXPECT_EQ(App::Player().Credits(), coins - 50);
   }
 }
+
+TEST_F(LeaguesGarbageTest, APrizeStaysWithTheProgressThatWonIt) {
+  reply = club;
+  reply.insert(1, R"("season_rewards": {"season": 2954, "reward": 120, "last_rank": 1, "last_tier": 15},)");
+  Begin(server.url);
+  App::Player().level = 10;
+  Pass(2);
+  ASSERT_TRUE(LeaguesDataController::ResultToShow());
+  reply = club;
+  NotificationCenter::PostNotification(nullptr, "OnServerImportResponded");
+  Pass(2);
+  EXPECT_FALSE(LeaguesDataController::ResultToShow());
+  EXPECT_EQ(LeaguesDataController::CollectSeasonReward(), 0);
+}
 }  // namespace
