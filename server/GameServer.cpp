@@ -73,8 +73,12 @@ class Threads : public httplib::TaskQueue {
     std::lock_guard lock(mutex);
     waiting.push(std::move(work));
     if (running == most) return;
-    running++;
-    std::thread([this] { Work(); }).detach();
+    try {
+      running++;
+      std::thread([this] { Work(); }).detach();
+    } catch (const std::system_error&) {
+      running--;  // the machine has no more; those that run take it over
+    }
   }
   void shutdown() override {
     std::unique_lock lock(mutex);

@@ -166,5 +166,8 @@ void League::Admit(const Club& club, int64_t id, bool welcome) {
 }
 
 void League::Invite(int64_t club, int64_t id) {
-  call.server.database.Run("INSERT OR REPLACE INTO league_invitation VALUES (?, ?, ?, 1)", {call.title, id, club});
+  call.server.database.Run(
+      "INSERT OR REPLACE INTO league_invitation SELECT title, progression, ?, 1 FROM league_member"
+      " WHERE title = ? AND progression = ?",
+      {club, call.title, id});
 }

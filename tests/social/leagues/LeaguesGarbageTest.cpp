@@ -127,11 +127,12 @@ TEST_F(LeaguesGarbageTest, AGiftToTheClubIsPaidOnceAlsoWhenItsAnswerGotLost) {
 
 TEST_F(LeaguesGarbageTest, APrizeStaysWithTheProgressThatWonIt) {
   reply = club;
-  reply.insert(1, R"("season_rewards": {"season": 2954, "reward": 120, "last_rank": 1, "last_tier": 15},)");
+  reply.insert(1, R"("season_rewards": {"season": 2954, "reward": 120, "last_points_multiplier": "2.5"},)");
   Begin(server.url);
   App::Player().level = 10;
   Pass(2);
   ASSERT_TRUE(LeaguesDataController::ResultToShow());
+  EXPECT_EQ(LeaguesDataController::ResultToShow()->multiplier, Decimal(2.5));
   reply = club;
   NotificationCenter::PostNotification(nullptr, "OnServerImportResponded");
   Pass(2);
