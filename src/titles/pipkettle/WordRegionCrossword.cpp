@@ -18,6 +18,7 @@ void Along(const Place& place, size_t length, Use use) {
 }  // namespace
 
 void WordRegionCrossword::SetLinesPosition() {
+  board->SetActive(true);  // a daily challenge has a board of its own instead
   places = FindPlaces();
   ShareCrossings();
   FillGaps();
