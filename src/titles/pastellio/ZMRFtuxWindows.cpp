@@ -94,6 +94,7 @@ Routine ZMRExtraWordFtuxWindow::ShowLetter(ZMRGame::Letter letter) {
   region->ShowLetter(letter, TextPreview::Instance()->object);
   intro->SetActive(false);
   co_await Seconds{0.7f};
+  TextPreview::Instance()->FadeOut();  // it stayed for as long as the lesson spoke of it
   if (Cell* cell = region->TurnTo(letter)) arrow->transform.SetPosition(OnWindow(cell->object));
   arrow->SetActive(true);
   outro->SetActive(true);

@@ -38,6 +38,11 @@ bool IsWord(const std::string& word) {
 }
 
 Json LevelName(const ZMRLevel& level) { return level.level + 1; }
+
+bool IsExplainingExtraWord() {
+  auto* lessons = ZMRFtuxController::Instance();
+  return lessons && lessons->IsExtraWordFtuxInProgress();
+}
 }  // namespace
 
 ZMRMainController* ZMRMainController::Instance() { return dynamic_cast<ZMRMainController*>(LevelScene::Instance()); }
@@ -112,7 +117,7 @@ void ZMRMainController::CheckAnswer(const std::string& word, const ZMRLevel::Pat
     onWordSubmitted.Run(word);
     Apply(turn);
   }
-  preview->FadeOut();
+  if (!IsExplainingExtraWord()) preview->FadeOut();
 }
 
 void ZMRMainController::Apply(const ZMRGame::Turn& turn) {
@@ -125,9 +130,8 @@ void ZMRMainController::Apply(const ZMRGame::Turn& turn) {
 Routine ZMRMainController::ShowGifts(std::vector<ZMRGame::Letter> gifts) {
   co_await Seconds{beforeGifts};
   for (ZMRGame::Letter letter : gifts) {
-    auto* lessons = ZMRFtuxController::Instance();
-    if (lessons && lessons->IsExtraWordFtuxInProgress())
-      lessons->SetupExtraWordRewardLetter(letter);
+    if (IsExplainingExtraWord())
+      ZMRFtuxController::Instance()->SetupExtraWordRewardLetter(letter);
     else
       ZMRWordRegion::Instance()->ShowLetter(letter, TextPreview::Instance()->object);
     co_await Seconds{betweenGifts};
