@@ -8,7 +8,7 @@
 #include "events/WordGameEventsController.h"
 #include "ui/windows/WGWindow.h"
 
-// Each hint that is paid for may bring a prize, which then waits at the hint button.
+// Each hint that is paid for may bring a prize. They wait at the hint button and are paid one after the other.
 class HintManiaEventHandler : public WGEventHandler {
  public:
   void Init(std::shared_ptr<GameEventV2> event) override {
@@ -36,7 +36,9 @@ class HintManiaEventHandler : public WGEventHandler {
   }
   std::string GetPrizeSource() const override { return "HintMania"; }
   void OnPrizeCollected() override {
-    record.Forget("prize");
+    std::vector<Json> waiting = Waiting().Items();
+    if (!waiting.empty()) waiting.erase(waiting.begin());
+    record.Set("prize", Json::Array(std::move(waiting)));
     UpdateProgress();
   }
 
@@ -47,7 +49,9 @@ class HintManiaEventHandler : public WGEventHandler {
     for (const Chance& chance : chances) {
       drawn -= chance.weight;
       if (drawn >= 0) continue;
-      record.Set("prize", Json::Object({{chance.key, chance.amount}}));
+      std::vector<Json> waiting = Waiting().Items();
+      waiting.push_back(Json::Object({{chance.key, chance.amount}}));
+      record.Set("prize", Json::Array(std::move(waiting)));
       return UpdateProgress();
     }
   }
@@ -80,7 +84,9 @@ class HintManiaEventHandler : public WGEventHandler {
     for (const Chance& chance : chances) total += chance.weight;
     return total;
   }
-  EventPrize Won() const { return EventPrize::Read(record["prize"], {}); }
+  // The oldest first. There was a time when only one was kept, without a list.
+  Json Waiting() const { return record["prize"].IsObject() ? Json::Array({record["prize"]}) : record["prize"]; }
+  EventPrize Won() const { return EventPrize::Read(Waiting()[0], {}); }
 
   EventRecord record{"hintManiaData"};
   int odds = 4;

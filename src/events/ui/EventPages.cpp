@@ -86,7 +86,8 @@ void EventPages::ShowInfo() {
 void EventPages::ShowPrizes() {
   if (hasStarted) TakeBackKey();
   prizeText->text = handler->GetPrizeText();
-  if (game) game->SetActive(false);
+  for (SceneObject* place : {coins->object, pears->object, game.get()})
+    if (place) place->SetActive(false);
   const std::vector<EventPrize> won = handler->GetPrizes();
   collectText->text = won.empty() ? Localization::Localize("continue_upper", "CONTINUE")
                                   : Localization::Localize("collect_upper", "COLLECT");
@@ -132,7 +133,14 @@ void EventPages::Collect() {
   if (player.Credits() > coinsBefore) coins->Play(coinsBefore, player.Credits());
   if (player.Stars() > pearsBefore) pears->Play(pearsBefore, player.Stars());
   bool flies = player.Credits() > coinsBefore || player.Stars() > pearsBefore;
-  CallLater("Close", flies ? 2 : 0, Clock::Unscaled);
+  CallLater(flies ? "GoOn" : "Close", flies ? 2 : 0, Clock::Unscaled);
+}
+
+// Another prize may wait.
+void EventPages::GoOn() {
+  if (!handler || !handler->IsRewardReadyToCollect()) return Close();
+  collectButton->interactable = true;
+  Refresh();
 }
 
 void EventPages::Describe(Members<EventPages>& m) {
@@ -164,6 +172,7 @@ void EventPages::Describe(Members<EventPages>& m) {
       .field("game", &P::game)
       .field("gameName", &P::gameName)
       .field("prizePicture", &P::prizePicture)
+      .handler("GoOn", &P::GoOn)
       .handler("Close", &P::Close);
 }
 REGISTER(EventPages, Component);

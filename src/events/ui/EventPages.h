@@ -40,6 +40,7 @@ class EventPages : public Component {
   void Play();
   void Collect();
   void End();
+  void GoOn();
   void Close() { object->Get<MRFWindow>()->CloseWindow(); }
 
   bool hasStarted = false;

@@ -99,6 +99,7 @@ void WordRegion::BuyLetter(bool free, LineWord& row, Cell& cell, bool isPickerHi
   FinishHint(row, cell);
   // Last, since some of these features show further letters on the board.
   if (auto* features = HintFeatureManager::Instance(); features && !isPickerHint) features->OnHintUsed(free);
+  if (auto* events = WordGameEventsController::Instance()) events->OnAnyHintUsed(free);
 }
 
 void WordRegion::CountHint(bool free, bool isPickerHint) {

@@ -1,7 +1,6 @@
 #include "play/hints/HintFeatureManager.h"
 
 #include "core/scenes/SceneDictator.h"
-#include "events/WordGameEventsController.h"
 #include "play/MainController.h"
 #include "play/board/WordRegion.h"
 
@@ -45,7 +44,6 @@ void HintFeatureManager::OnHintUsed(bool wasFree) {
       handler.OnHintUsed(wasFree);
   });
   UpdateFreeHintEligable();
-  if (auto* events = WordGameEventsController::Instance()) events->OnAnyHintUsed(wasFree);
 }
 
 void HintFeatureManager::DoHintButtonStartBehavior(WGHintButton& button) {
