@@ -42,9 +42,6 @@ void ChapterBookLevelCompleteDisplay::Display(int level, float secondsBeforeDisp
   bool hasBooks = App::Title().SupportsLibrary();
   besideBar->SetActive(hasBooks);
   if (!hasBooks) return chapterBookProgressBar->Setup(level);
-  // The first taps are meant for the level, and the library opens with the first book.
-  if (TheLibraryLogic::LifetimeBooksEarned() > 0) Reveal(progressBarButton->object->Get<CanvasGroup>(), 0.5f, 1.5f);
-
   progressBarButton->clicked.Replace({this, &ChapterBookLevelCompleteDisplay::OpenLibrary});
   libraryButton->clicked.Replace({this, &ChapterBookLevelCompleteDisplay::OpenLibrary});
   continueButton->clicked.Replace({this, &ChapterBookLevelCompleteDisplay::ShowBookOptions});
@@ -55,6 +52,7 @@ void ChapterBookLevelCompleteDisplay::Display(int level, float secondsBeforeDisp
     chapterBookProgressBar->Setup(level + bookEnded, bookEnded);
     rewardedBook->Setup(TheLibraryLogic::CurrentBookUnlockTarget());
     if (bookEnded) return ShowFinalScreen(1);
+    OpenWayToLibrary(3);
     if ((level - ChapterBookLogic::GetFirstLevelOfBook(level) - 1) % 5 == 0)
       Sequence(this).Interval(5).Append(ShakeRotation(rewardedBook, 0.75f, {.strength = {0, 0, 25}})).Loops(-1);
     return;
@@ -139,6 +137,13 @@ void ChapterBookLevelCompleteDisplay::ShowFinalScreen(float delay) {
   tapToContinueButton->clicked.Replace({this, &ChapterBookLevelCompleteDisplay::OnTapToContinue});
   Popup().MakeRoomForButton(delay - 0.2f);
   Appear(tapToContinueCanvasGroup, 0.5f, delay);
+  OpenWayToLibrary(delay + 1.5f);
+}
+
+// Whoever taps in a hurry means the next level, until the way there has been seen for a moment. The library opens with
+// the first book.
+void ChapterBookLevelCompleteDisplay::OpenWayToLibrary(float delay) {
+  if (TheLibraryLogic::LifetimeBooksEarned() > 0) Reveal(progressBarButton->object->Get<CanvasGroup>(), 0, delay);
 }
 
 void ChapterBookLevelCompleteDisplay::OnTapToContinue() { Popup().HandleWindowClose(true); }

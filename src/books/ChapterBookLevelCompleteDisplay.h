@@ -31,6 +31,7 @@ class ChapterBookLevelCompleteDisplay : public Component {
   Routine PutBeside(Ref<LibraryBookDisplay> book);
   Tween Fly(const Ref<LibraryBookDisplay>& book, const Ref<SceneObject>& place);
   void ShowFinalScreen(float delay);
+  void OpenWayToLibrary(float delay);
   void OnTapToContinue();
   void OpenLibrary();
 
