@@ -94,7 +94,6 @@ class WGEventHandler : public Tracked {
   void SetAccessPoint() const;  // the player enters from here
   void OnMyEventPopupClosed();  // its windows say so
   Action OnMyPopupWasClosed_action;
-  bool wasOffered = false;  // its prize, since this object was made
 
   // What can be won and then waits. Its window pays it and says so here; until then it must stay remembered.
   virtual bool IsRewardReadyToCollect() const { return false; }

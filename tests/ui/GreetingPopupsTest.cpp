@@ -76,21 +76,23 @@ std::string Welcome() {
   return kinds;
 }
 
+void Open() { App::Title().ShowPaneMonolith("WGHelpMenuPopup", false); }
+void Close() {
+  FakeServer::Frames(60);
+  WGWindowManager::Instance()->CloseAllWindows();
+  FakeServer::Frames(60);
+}
+
 TEST_F(GreetingPopupsTest, OneGreetsBetweenTwoLevelsAndOffersAreRare) {
   Begin("");
   FakeServer::Frames(60);
   EXPECT_EQ(Welcome(), "duty gift help lesson ");
   App::Title().LoadScene(SceneType::Game, true);
   Pass(62);
-  auto greet = [](PopupKind kind) {
-    DuePopup::Greet(kind, [] { App::Title().ShowPaneMonolith("WGHelpMenuPopup", false); });
-    Pass(1);
-    WGWindowManager::Instance()->CloseAllWindows();
-    Pass(1);
-  };
-  const std::string afterLevels[] = {"duty ", "duty gift help ", "duty gift help ", "duty gift help lesson offer "};
+  const std::string soon = "duty gift help ", afterLevels[] = {"duty ", soon, soon, soon, soon + "lesson offer "};
   for (auto [kind, offer] : {std::pair(PopupKind::Gift, "offer "), {PopupKind::Offer, ""}, {PopupKind::Lesson, ""}}) {
-    greet(kind);
+    DuePopup::Greet(kind, Open);
+    Close();
     for (const std::string& welcome : afterLevels) {
       EXPECT_EQ(Welcome(), welcome.substr(0, welcome.find("offer")) + (welcome.ends_with("offer ") ? offer : ""));
       LevelScene::completed.Run();
@@ -100,5 +102,27 @@ TEST_F(GreetingPopupsTest, OneGreetsBetweenTwoLevelsAndOffersAreRare) {
   WGWindowManager::Instance()->ShowAvailablePopups(true, "test");
   Pass(61);
   EXPECT_EQ(Welcome(), "duty gift help lesson offer ");
+}
+
+TEST_F(GreetingPopupsTest, WhoeverClosesAGiftMeetsItAgainInTheNextSession) {
+  Begin("");
+  FakeServer::Frames(60);
+  auto give = [](bool isDue) {
+    LevelScene::completed.Run();
+    bool came = false;
+    DuePopup::Give("box", isDue, [&] {
+      came = true;
+      Open();
+    });
+    Close();
+    return came;
+  };
+  EXPECT_TRUE(give(true));
+  EXPECT_FALSE(give(true));
+  EXPECT_FALSE(give(false));  // it was taken
+  EXPECT_TRUE(give(true));    // another one
+  EXPECT_FALSE(give(true));
+  DuePopup::BeginSession();
+  EXPECT_TRUE(give(true));
 }
 }  // namespace

@@ -26,7 +26,7 @@ class WGDailyBonusManager : public MonoSingleton<WGDailyBonusManager> {
  public:
   static bool IsAvailable();     // the player has come far enough
   static bool CheckAvailable();  // to be collected, or not shown yet in this run
-  static void TryShowDailyBonus();  // where a box may be opened, once a session
+  static void Greet();           // where a box may be opened
 
   bool IsReadyToCollect() const;
   DateTime NextBonus() const { return GetLastCollectTime().AddDays(1); }
@@ -56,6 +56,5 @@ class WGDailyBonusManager : public MonoSingleton<WGDailyBonusManager> {
   bool hasSeenThisSession = false;
   bool justCollectedReward = false;  // since the window opened
   bool owesOffer = false;
-  int turnedDownIn = 0;  // the session in which a box was left closed
   static const DebugPage page;
 };

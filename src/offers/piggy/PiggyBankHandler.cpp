@@ -147,7 +147,7 @@ bool PiggyBankHandler::ShowFilling() {
   PiggyBank bank = PiggyBank::Current();
   if (bank.pending < 1) return false;
   bool fills = bank.gained + bank.pending >= bank.target;
-  DuePopup::Greet(fills ? PopupKind::Gift : PopupKind::Lesson, [&] { Fill(bank); });
+  DuePopup::Greet(fills ? PopupKind::Gift : PopupKind::Offer, [&] { Fill(bank); });
   return true;
 }
 

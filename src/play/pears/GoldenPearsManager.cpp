@@ -17,7 +17,7 @@ constexpr Stored<bool, EncryptedStore> introduced{"gaFtuxShown"};
 void Introduce() {
   if (!App::Gameplay().RewardsWithPears() || introduced) return;
   if (App::Player().level < App::GetGameEcon().goldenPearFtuxLevel) return;
-  DuePopup::Greet(PopupKind::Lesson, [] {
+  DuePopup::Greet(PopupKind::Help, [] {
     if (auto* windows = WGWindowManager::Instance()) windows->ShowPaneMonolith("WGGoldenPearsInfoPopup", false);
     introduced = true;
   });

@@ -9,7 +9,6 @@
 #include "engine/values/Format.h"
 #include "social/invitations/WGInviteManager.h"
 #include "ui/Localization.h"
-#include "ui/windows/DuePopup.h"
 #include "ui/windows/WGMessagePopup.h"
 
 void WGInvite::Created() {
@@ -88,7 +87,7 @@ void WGInvite::Disabled() {
   const bool closed = IsLeaving();
   if (status == WGInviteStatus::COLLECT) WGInviteManager::reward.Pay();
   WGWindow::Disabled();
-  if (closed) DuePopup::Greet(PopupKind::Gift, &WGDailyBonusManager::TryShowDailyBonus);
+  if (closed) WGDailyBonusManager::Greet();
 }
 
 void WGInvite::Describe(Members<WGInvite>& m) {
