@@ -40,16 +40,6 @@ void WGSoundController::PlayRandom(std::string_view id) {
   if (set && !set->empty()) present->PlayOnce(At(*set, Random::Shared().Range(0, static_cast<int>(set->size()))));
 }
 
-void WGSoundController::PlayAlone(GeneralClip clip) {
-  auto* present = Sound();
-  if (!present || !present->prioritySource) return Play(clip);
-  SoundSource& source = *present->prioritySource;
-  source.Stop();
-  source.pitch = 1;
-  source.clip = present->Find(clip);
-  source.Play();
-}
-
 // Pitch and volume hold for all that the source plays: the last sound decides.
 void WGSoundController::PlayOnce(const SoundClip& clip, float pitch, float volume) {
   if (!clip || !oneShotSource) return;
@@ -81,20 +71,12 @@ void WGSoundController::SetEnabled(bool enabled, bool isTracking) {
 
 bool WGSoundController::IsSoundPlaying() const { return oneShotSource && oneShotSource->IsPlaying(); }
 
-bool WGSoundController::IsSoundPlaying(GeneralClip clip) const {
-  return prioritySource && prioritySource->clip && prioritySource->clip == Find(clip) && prioritySource->IsPlaying();
-}
-
 void WGSoundController::UpdateSetting() {
-  for (auto& source : {oneShotSource, prioritySource})
-    if (source) source->mute = !IsEnabled();
+  if (oneShotSource) oneShotSource->mute = !IsEnabled();
 }
 
 void WGSoundController::Start() {
-  std::vector<SoundSource*> sources;
-  object->Each<SoundSource>([&](SoundSource& source) { sources.push_back(&source); });
-  if (!sources.empty()) oneShotSource = sources[0];
-  if (sources.size() > 1) prioritySource = sources[1];
+  oneShotSource = object->Get<SoundSource>();
   if (WGAudioController* audio = WGAudioController::Instance()) definition = audio->GetDefinition();
   UpdateSetting();
 }

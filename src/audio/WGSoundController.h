@@ -11,12 +11,10 @@ class WGSoundController : public Component {
   static void Play(ButtonClip clip, float pitch = 1, float volume = 1);
   static void Play(std::string_view id, int clipIndex = 0);  // of the title's own sets, in any letter case
   static void PlayRandom(std::string_view id);
-  static void PlayAlone(GeneralClip clip);  // ends the one that was played alone before
 
   bool IsEnabled() const;
   void SetEnabled(bool enabled, bool isTracking);  // remembered for all titles
   bool IsSoundPlaying() const;
-  bool IsSoundPlaying(GeneralClip clip) const;  // alone
 
  private:
   void Start() override;
@@ -25,6 +23,6 @@ class WGSoundController : public Component {
   SoundClip Find(GeneralClip clip) const;
   const std::vector<SoundClip>* FindSet(std::string_view id) const;
 
-  Ref<SoundSource> oneShotSource, prioritySource;
+  Ref<SoundSource> oneShotSource;
   const WGAudioDefinition* definition = nullptr;
 };

@@ -55,7 +55,6 @@ void Reminders::Withdraw(int type, const std::string& message) {
   auto isMeant = [&](const Reminder& one) { return one.type == type && (message.empty() || one.message == message); };
   if (std::erase_if(all, isMeant)) Keep(all);
 }
-void Reminders::WithdrawAll() { Keep({}); }
 void Reminders::Allow(bool value) { Phone::Remember("remindersAllowed", value); }
 
 std::vector<Reminder> Reminders::Waiting() {

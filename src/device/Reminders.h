@@ -22,8 +22,7 @@ struct Reminder {
 
 void Set(const Reminder& reminder);
 void Withdraw(int type, const std::string& message = {});  // without a message all of that type
-void WithdrawAll();
-void Allow(bool value);           // while they are not allowed none is shown
-std::vector<Reminder> Waiting();  // the next one first
+void Allow(bool value);                                    // while they are not allowed none is shown
+std::vector<Reminder> Waiting();                           // the next one first
 void Tap(const Reminder& reminder);
 }  // namespace Reminders

@@ -10,7 +10,7 @@
 // that is:
 //
 //   void OnBeginDrag(const PointerEvent&) override { hand->Lift(); }
-//   void OnDrag(const PointerEvent&) override { hand->Follow(); Glow(FirstTargetAt<Slot>(transform().Position())); }
+//   void OnDrag(const PointerEvent&) override { hand->Follow(); Glow(TargetsAt<Slot>(transform().Position())); }
 //   void OnEndDrag(const PointerEvent&) override { hand->Drop(); }
 class Carried : public Component {
  public:
@@ -42,9 +42,4 @@ std::vector<Target*> TargetsAt(Vec3 world, const Camera* camera = nullptr) {
     if (Target* target = hit.graphic->object->GetAbove<Target>(); target && !std::ranges::count(targets, target))
       targets.push_back(target);
   return targets;
-}
-template <class Target>
-Target* FirstTargetAt(Vec3 world, const Camera* camera = nullptr) {
-  auto targets = TargetsAt<Target>(world, camera);
-  return targets.empty() ? nullptr : targets.front();
 }

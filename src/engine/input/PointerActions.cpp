@@ -7,13 +7,3 @@ REGISTER(PressActions, Component);
 
 void ClickActions::Describe(Members<ClickActions>& m) { m.field("clicked", &ClickActions::clicked); }
 REGISTER(ClickActions, Component);
-
-void HoverActions::Describe(Members<HoverActions>& m) {
-  m.field("entered", &HoverActions::entered).field("left", &HoverActions::left);
-}
-REGISTER(HoverActions, Component);
-
-void DragActions::Describe(Members<DragActions>& m) {
-  m.field("begun", &DragActions::begun).field("dragged", &DragActions::dragged).field("ended", &DragActions::ended);
-}
-REGISTER(DragActions, Component);

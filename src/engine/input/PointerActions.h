@@ -21,20 +21,3 @@ class ClickActions : public Component, public ClickHandler {
   void OnPointerClick(const PointerEvent&) override { clicked.Run(); }
   static void Describe(Members<ClickActions>& m);
 };
-
-class HoverActions : public Component, public HoverHandler {
- public:
-  CallbackList<> entered, left;
-  void OnPointerEnter(const PointerEvent&) override { entered.Run(); }
-  void OnPointerExit(const PointerEvent&) override { left.Run(); }
-  static void Describe(Members<HoverActions>& m);
-};
-
-class DragActions : public Component, public DragHandler {
- public:
-  CallbackList<> begun, dragged, ended;
-  void OnBeginDrag(const PointerEvent&) override { begun.Run(); }
-  void OnDrag(const PointerEvent&) override { dragged.Run(); }
-  void OnEndDrag(const PointerEvent&) override { ended.Run(); }
-  static void Describe(Members<DragActions>& m);
-};

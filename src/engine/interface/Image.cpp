@@ -21,10 +21,6 @@ Vec2 Image::PreferredSize() const {
   return slice.Any() ? Vec2{slice.left + slice.right, slice.top + slice.bottom} : picture.Size();
 }
 
-void Image::SetNativeSize() {
-  if (Picture picture = Find()) transform().SetSize(picture.Size());
-}
-
 void Image::Draw(Painter& painter, const Matrix& toScreen, Color tint) {
   Picture picture = Find();
   Rect rect = transform().Rectangle();

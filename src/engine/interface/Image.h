@@ -19,7 +19,6 @@ class Image : public Graphic {
   Shown<float> angle = 0.f;  // of the gradient: 0 to the right, 90 upwards
 
   Image() { takesTaps = true; }
-  void SetNativeSize();
   void Draw(Painter& painter, const Matrix& toScreen, Color tint) override;
   Vec2 PreferredSize() const override;
 

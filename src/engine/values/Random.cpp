@@ -59,11 +59,3 @@ Vec3 Random::InSphere() {
   } while (point.Length() > 1);
   return point;
 }
-
-Vec2 Random::InCircle() {
-  Vec2 point;
-  do {
-    point.x = Range(-1.0f, 1.0f), point.y = Range(-1.0f, 1.0f);
-  } while (point.Length() > 1);
-  return point;
-}

@@ -19,8 +19,7 @@ class Random {
   int Range(int from, int to);        // without `to`; an empty range gives `from`
   float Range(float from, float to);  // both ends included
   float Fraction();                   // 0 to 1, both included
-  Vec2 InCircle();                    // within a distance of 1 around the origin
-  Vec3 InSphere();
+  Vec3 InSphere();                    // within a distance of 1 around the origin
 
   template <typename List>
   void Shuffle(List& list) {

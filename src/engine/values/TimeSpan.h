@@ -19,7 +19,6 @@ class TimeSpan {
   static TimeSpan FromDays(double count) { return FromSeconds(count * 86400); }
 
   constexpr int64_t Ticks() const { return ticks; }
-  double TotalMilliseconds() const { return TotalSeconds() * 1000; }
   double TotalSeconds() const { return static_cast<double>(ticks) / ticksPerSecond; }
   double TotalMinutes() const { return TotalSeconds() / 60; }
   double TotalHours() const { return TotalSeconds() / 3600; }

@@ -28,8 +28,6 @@ void CCamera::UpdateCamera() {
     height = matchWidth ? shape * width : minHeight / 200;
     camera->orthographicSize = aspect < most ? height : aspect * width;
   }
-  float visible = camera->orthographicSize * 200;
-  virtualSize = {visible * screen.x / screen.y, visible};
   onScreenSizeChanged();
 }
 

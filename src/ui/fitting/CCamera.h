@@ -13,7 +13,6 @@ class CCamera : public Component {
   // Half of what is visible, in world units, as far as the design reaches.
   float GetWidth() const { return width; }
   float GetHeight() const { return height; }
-  Vec2 VirtualSize() const { return virtualSize; }  // all that is visible, in design pixels
 
   static void Describe(Members<CCamera>& m);
 
@@ -25,6 +24,5 @@ class CCamera : public Component {
   void UpdateCamera();
 
   Vec2 screen;
-  Vec2 virtualSize;
   float width = 0, height = 0;
 };
