@@ -73,7 +73,8 @@ void WGDailyChallengeCalendarDisplay::Setup() {
     else
       cell.Setup(first.AddDays(day), first.AddDays(day) == status.playingDay);
   }
-  monthText->text = months[today.Month() - 1].Localized() + " " + std::to_string(status.playingDay.Day());
+  monthText->text = FormatText(Localization::Localize("daily_date", "{0} {1}"), months[today.Month() - 1].Localized(),
+                               status.playingDay.Day());
   onDayChosen();
 }
 
