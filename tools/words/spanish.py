@@ -59,7 +59,8 @@ def main(folder):
     valid = dictionary() - groups["abreviaturas"]
     valid -= lists.listed(valid, "refused-spanish.txt")
     words = {word for word in everyday(valid, spoken) if 2 <= len(word) <= lists.LONGEST}
-    print("not in the dictionary:", *sorted(words - valid), file=sys.stderr)
+    if unknown := words - valid:
+        print("not in the dictionary:", *sorted(unknown), file=sys.stderr)
     common = (words & valid) - lists.listed(valid, "stop-spanish.txt")
     lists.write(pathlib.Path(folder), "Common", common)
     lists.write(pathlib.Path(folder), "Rare", valid - common)
