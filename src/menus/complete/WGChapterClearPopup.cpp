@@ -53,35 +53,37 @@ void WGChapterClearPopup::TurnToNight() {
 
 void WGChapterClearPopup::SetupRewards() {
   Decimal regular = App::GetGameEcon().ChapterClearedReward(CategoryPacksManager::IsPlaying());
-  total = regular;
-  bonus = 0;
-  auto offers = WordGameEventsController::ChapterOffers();
-  offer = offers.empty() ? std::nullopt : std::optional(offers.front());
-  event = offer && events.contains(offer->event) ? &events[offer->event] : nullptr;
-  for (auto& [type, each] : events)
-    if (each.group) each.group->SetActive(&each == event);
-  normalRewardCanvasGroup->object->SetActive(!event);
   coinRewardAmount->text = "+" + Amount(regular);
-  if (!event || !event->group) return;
+  flights = {{normalRewardCoin, regular}};
+  offers = WordGameEventsController::ChapterOffers();
+  for (auto& [type, bonus] : bonuses) bonus.card->object->SetActive(false);
+  for (const ChapterOffer& offer : offers)
+    if (auto bonus = bonuses.find(offer.event); bonus != bonuses.end()) ShowBonus(bonus->second, offer);
+  if (bonusGroup) bonusGroup->object->SetActive(!offers.empty());
+}
 
-  event->regularAmount->text = Amount(regular);
-  event->bonusAmount->text = Amount(offer->amount);
-  event->cover->SetActive(!offer->paid);
-  event->infoButton->clicked.Replace({this, &WGChapterClearPopup::ShowEventInfo});
-  if (offer->paid) bonus = offer->amount;
-  total += bonus;
+void WGChapterClearPopup::ShowBonus(Bonus& bonus, const ChapterOffer& offer) {
+  bonus.card->object->SetActive(true);
+  bonus.card->clicked.Replace({this, [this, window = offer.window] { ShowEventInfo(window); }});
+  bonus.amount->text = Amount(offer.amount);
+  bonus.cover->SetActive(!offer.paid);
+  if (offer.paid) flights.emplace_back(bonus.coin, offer.amount);
 }
 
 // The chapter was paid before this purchase, so what it brings is still due.
 void WGChapterClearPopup::OnPurchaseResult() {
   if (!rewardsAvailable) return;
-  bool wasPaid = offer && offer->paid;
+  std::vector<ChapterOffer> before = offers;
   SetupRewards();
-  if (!wasPaid && offer && offer->paid) CurrencyController::CreditBalance(offer->amount, offer->source);
+  for (const ChapterOffer& offer : offers) {
+    auto same = std::ranges::find(before, offer.event, &ChapterOffer::event);
+    bool wasPaid = same != before.end() && same->paid;
+    if (offer.paid && !wasPaid) CurrencyController::CreditBalance(offer.amount, offer.source);
+  }
 }
 
-void WGChapterClearPopup::ShowEventInfo() {
-  Component* shown = App::Title().ShowPaneFlyOut(offer->window);
+void WGChapterClearPopup::ShowEventInfo(const std::string& window) {
+  Component* shown = App::Title().ShowPaneFlyOut(window);
   if (auto* info = shown ? shown->object->Get<MRFWindow>() : nullptr)
     info->Action_OnClose = {this, &WGChapterClearPopup::OnPurchaseResult};
 }
@@ -96,15 +98,8 @@ void WGChapterClearPopup::PlayStartAnims() {
     FadeTo(night, 1, 0.3f);
     Timer::Schedule(this, delay - 0.1f, [this] { chest->Trigger("Open"); });
   }
-  if (event)
-    for (auto& element : event->appearingOrder) {
-      CanvasGroup* group = element->GetOrAdd<CanvasGroup>();
-      group->alpha = 0;
-      FadeTo(group, 1, 0.2f).Delay(delay);
-      delay += 0.5f;
-    }
-  else
-    FadeTo(normalRewardCanvasGroup, 1, 0.5f).Delay(delay);
+  FadeTo(normalRewardCanvasGroup, 1, 0.5f).Delay(delay);
+  if (!offers.empty() && bonusGroup) FadeTo(bonusGroup, 1, 0.2f).Delay(delay += 0.5f);
   Reveal(collectButtonCanvasGroup, 0.5f, delay);
 }
 
@@ -113,38 +108,30 @@ void WGChapterClearPopup::OnCollectClicked() {
     if (!*button->interactable) return;
     button->interactable = false;
   }
-  Decimal balance = CurrencyController::GetBalance();
-  coinsAnimControl->EnableCoinExpansion(!event);
+  coinsAnimControl->EnableCoinExpansion(offers.empty());
   FadeTo(normalRewardCanvasGroup, 0, 0.2f);
-  Fly(event ? event->regularCoin : normalRewardCoin, balance - total, balance - bonus,
-      &WGChapterClearPopup::OnRegularCollected);
+  FlyNext();
 }
 
-void WGChapterClearPopup::OnRegularCollected() {
-  if (!event || bonus <= 0) return Close();
-  Decimal balance = CurrencyController::GetBalance();
-  Fly(event->bonusCoin, balance - bonus, balance, &WGChapterClearPopup::Close);
-}
-
-void WGChapterClearPopup::Fly(const Ref<SceneObject>& coin, const Decimal& from, const Decimal& to,
-                              void (WGChapterClearPopup::*then)()) {
+// The balance has them all already; the counter shows each part as it arrives.
+void WGChapterClearPopup::FlyNext() {
+  if (flights.empty()) return Close();
+  Decimal before = CurrencyController::GetBalance();
+  for (auto& [coin, amount] : flights) before -= amount;
+  auto [coin, amount] = flights.front();
+  flights.erase(flights.begin());
   coinsAnimControl->SetCoinStartPosition(coin->transform.Position());
-  coinsAnimControl->onComplete = Action(this, then);
-  coinsAnimControl->Play(from, to);
+  coinsAnimControl->onComplete = {this, &WGChapterClearPopup::FlyNext};
+  coinsAnimControl->Play(before, before + amount);
 }
 
 void WGChapterClearPopup::Close() { object->GetAbove<LevelCompletePopup>()->HandleWindowClose(true); }
 
-void WGChapterClearPopup::EventGroup::Describe(Members<EventGroup>& m) {
-  using E = EventGroup;
-  m.field("group", &E::group)
-      .field("regularAmount", &E::regularAmount)
-      .field("bonusAmount", &E::bonusAmount)
-      .field("regularCoin", &E::regularCoin)
-      .field("bonusCoin", &E::bonusCoin)
-      .field("cover", &E::cover)
-      .field("infoButton", &E::infoButton)
-      .field("appearingOrder", &E::appearingOrder);
+void WGChapterClearPopup::Bonus::Describe(Members<Bonus>& m) {
+  m.field("card", &Bonus::card)
+      .field("amount", &Bonus::amount)
+      .field("coin", &Bonus::coin)
+      .field("cover", &Bonus::cover);
 }
 
 void WGChapterClearPopup::Describe(Members<WGChapterClearPopup>& m) {
@@ -157,7 +144,8 @@ void WGChapterClearPopup::Describe(Members<WGChapterClearPopup>& m) {
       .field("normalRewardCanvasGroup", &C::normalRewardCanvasGroup)
       .field("coinRewardAmount", &C::coinRewardAmount)
       .field("normalRewardCoin", &C::normalRewardCoin)
-      .field("events", &C::events)
+      .field("bonusGroup", &C::bonusGroup)
+      .field("bonuses", &C::bonuses)
       .handler("OnChapterCompletePurchase", &C::OnPurchaseResult)
       .field("night", &C::night)
       .field("chest", &C::chest)

@@ -20,26 +20,24 @@ class WGChapterClearPopup : public Component {
   static void Describe(Members<WGChapterClearPopup>& m);
 
  private:
-  // The event's view of the reward: the regular part and its bonus.
-  struct EventGroup {
-    Ref<SceneObject> group;
-    Ref<Text> regularAmount, bonusAmount;
-    Ref<SceneObject> regularCoin, bonusCoin;
+  // What an event adds to the reward.
+  struct Bonus {
+    Ref<Button> card;  // tells more
+    Ref<Text> amount;
+    Ref<SceneObject> coin;
     Ref<SceneObject> cover;  // over a bonus that the player does not get
-    Ref<Button> infoButton;
-    std::vector<Ref<SceneObject>> appearingOrder;
 
-    static void Describe(Members<EventGroup>& m);
+    static void Describe(Members<Bonus>& m);
   };
 
   void Enabled() override;
   void Disabled() override;
   void SetupRewards();
+  void ShowBonus(Bonus& bonus, const ChapterOffer& offer);
   void TurnToNight();
   void OnPurchaseResult();
-  void ShowEventInfo();
-  void Fly(const Ref<SceneObject>& coin, const Decimal& from, const Decimal& to, void (WGChapterClearPopup::*then)());
-  void OnRegularCollected();
+  void ShowEventInfo(const std::string& window);
+  void FlyNext();
   void Close();
 
   Ref<Text> title;
@@ -49,7 +47,8 @@ class WGChapterClearPopup : public Component {
   Ref<CanvasGroup> collectButtonCanvasGroup, normalRewardCanvasGroup;
   Ref<Text> coinRewardAmount;
   Ref<SceneObject> normalRewardCoin;
-  std::map<std::string, EventGroup> events;  // by the event's type
+  Ref<CanvasGroup> bonusGroup;
+  std::map<std::string, Bonus> bonuses;  // by the event's type
 
   // Coins come out of a chest in the dark, not on paper.
   Ref<CanvasGroup> night;
@@ -58,7 +57,6 @@ class WGChapterClearPopup : public Component {
   std::vector<Ref<Text>> onNight;  // what stood on the paper
 
   bool rewardsAvailable = false;
-  std::optional<ChapterOffer> offer;  // of the event that is on
-  EventGroup* event = nullptr;        // its view
-  Decimal total, bonus;               // the bonus is part of the total
+  std::vector<ChapterOffer> offers;  // of the events that are on
+  std::vector<std::pair<Ref<SceneObject>, Decimal>> flights;  // from where, and how many coins
 };
