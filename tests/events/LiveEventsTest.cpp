@@ -1,7 +1,10 @@
 #include "core/app/App.h"
+#include "core/time/DateTimeCheat.h"
 #include "core/titles/GameBehavior.h"
+#include "engine/input/Eyes.h"
 #include "engine/time/DeviceClock.h"
 #include "engine/time/Time.h"
+#include "offers/piggy/PiggyBank.h"
 #include "player/Player.h"
 #include "tests/events/EventFixture.h"
 
@@ -88,5 +91,24 @@ TEST_F(LiveEventsTest, AReportWaitsUntilTheServerHasConfirmedIt) {
   AskAgain();
   AskAgain();
   EXPECT_EQ(reports, std::vector<std::string>{R"(/api/game_events/9 {"a":2)"});
+}
+
+TEST_F(LiveEventsTest, APiggyBankWhoseTimeIsUpPromisesNothing) {
+  Serve(R"([{"id": 7, "type": "PiggyBank", "end": 86400}])");
+  Begin(server.url);
+  Pass(3);
+  PiggyBank{.gained = 6,
+            .target = 6,
+            .end = DateTimeCheat::UtcNow().AddSeconds(60),
+            .packageID = "id_piggy_bank_nonbuyer",
+            .coins = 1000,
+            .isTriggered = true}
+      .Save();
+  WordGameEventsController::OnEventHandlerProgress();
+  Pass(1);
+  EXPECT_TRUE(Eyes::Shows("PIGGY BANK READY!"));
+  DeviceClock::Shift(TimeSpan::FromSeconds(61));
+  Pass(2);
+  EXPECT_FALSE(Eyes::Shows("PIGGY BANK"));
 }
 }  // namespace

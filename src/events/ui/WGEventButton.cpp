@@ -80,19 +80,11 @@ class WGEventButton : public Component {
     if (handler) {
       event_icon->picture = handler->Look().emblem;
       event_text->text = Strings::Replace(handler->GetMainMenuButtonText(), "\n", " ");  // the bar has one line
-      time->RunTo(DateTimeCheat::UtcNow() + handler->TimeLeft(), {this, &WGEventButton::OnEnded});
+      time->RunTo(DateTimeCheat::UtcNow() + handler->TimeLeft());
     } else {
       event_text->text = Localization::Localize("view_all_events_upper", "VIEW ALL EVENTS");
     }
     if (!event_button->object->IsActive()) Arrive();
-  }
-
-  // It goes on standing there, and promises no more.
-  void OnEnded() {
-    if (!handler || handler->IsRewardReadyToCollect()) return;
-    event_text->text = handler->GetEventDisplayName();
-    news->SetActive(false);
-    track->SetActive(false);
   }
 
   // It comes some seconds after the lobby, and nothing else moves for it.

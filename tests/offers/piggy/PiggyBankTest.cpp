@@ -4,6 +4,7 @@
 #include "core/time/DateTimeCheat.h"
 #include "device/Phone.h"
 #include "events/WGEventHandler.h"
+#include "levels/LevelScene.h"
 #include "player/Player.h"
 #include "tests/net/GameFixture.h"
 
@@ -62,6 +63,23 @@ TEST_F(PiggyBankTest, ShowsWhatWaitsToDropIn) {
   for (auto& [pears, text] : {std::pair{30, "30/100"}, {30, "60/100"}, {50, "100/100"}}) {
     handler->OnPearAwarded(pears);
     EXPECT_EQ(handler->GetGameButtonText(), text);
+  }
+}
+
+// Another window has come since the last level, so the full bank waits for its turn, and so do its four hours.
+TEST_F(PiggyBankTest, ItsSaleBeginsWhenItIsSeen) {
+  greetings = true;
+  Begin("none");
+  Pass(1);
+  auto handler = BeginEvent();
+  handler->OnGameSceneBegan();
+  ASSERT_TRUE(PiggyBank::Current().isTriggered);
+  handler->OnPearAwarded(100);
+  for (bool isSeen : {false, true}) {
+    handler->OnLevelComplete(1);
+    Pass(2);
+    EXPECT_EQ(PiggyBank::Current().IsFull(), isSeen);
+    LevelScene::completed.Run();
   }
 }
 
