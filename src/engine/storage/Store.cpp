@@ -149,10 +149,11 @@ void SetAside() {
   Sqlite::SetAside(File());
 }
 
-// The copy takes the place of a file that is gone, whose log must not be taken for its own.
+// The copy takes the place of a file that is gone or was emptied, whose log must not be taken for its own.
 void UseCopy() {
   std::error_code error;
-  if (fs::exists(File(), error) || !fs::exists(Copy(), error)) return;
+  const bool holdsAnything = fs::exists(File(), error) && !fs::is_empty(File(), error);
+  if (holdsAnything || !fs::exists(Copy(), error)) return;
   fs::remove(File().string() + "-wal", error);
   fs::rename(Copy(), File(), error);
 }

@@ -128,7 +128,7 @@ TEST_F(StoreTest, ADamagedFileCostsNothing) {
   Store::Settle();
   Store::Close();
   std::string good = *Disk::Read(folder.path / "player/store.db");
-  std::vector<std::string> bad = {"no database", good.substr(0, good.size() / 2), good};
+  std::vector<std::string> bad = {"", "no database", good.substr(0, good.size() / 2), good};
   bad.back().replace(good.size() / 2, 5000, 5000, '#');
   for (size_t at = 0; at < 100; at++) bad.push_back(good), bad.back()[at] = 9;  // what SQLite itself has to say
 
