@@ -34,6 +34,7 @@ void WordIQManager::InitMonoSingleton() {
   Json::Parse(Store::GetText(historyKey), stored);
   Field<History>::Read(stored, wordHistory, {});
   NotificationCenter::AddObserver(this, "OnServerSync");
+  NotificationCenter::AddObserver(this, "OnServerImportResponded");
   ManagePlayerData();
 }
 
@@ -50,6 +51,11 @@ void WordIQManager::ManagePlayerData() {
   SetPlayerIQ(CompensatedIQ(level));
   App::Player().Properties().Save();
   DebugLog(FormatText("Level {0} is worth {1}", level, PlayerIQ()));
+}
+
+// Found words stay on their device. Whose progress comes from another one has found at least those of its levels.
+void WordIQManager::OnServerImportResponded() {
+  if (App::Title().SupportsWordIQ()) PopulateWordHistoryFromLevel(App::Player().level);
 }
 
 void WordIQManager::PopulateWordHistoryFromLevel(int level) {
@@ -135,5 +141,8 @@ void WordIQManager::DebugLog(const std::string& line) {
   if (CompanyDevices::Instance().CompanyDevice()) debugLog += line + "\n";
 }
 
-void WordIQManager::Describe(Members<WordIQManager>& m) { m.handler("OnServerSync", &WordIQManager::ManagePlayerData); }
+void WordIQManager::Describe(Members<WordIQManager>& m) {
+  m.handler("OnServerSync", &WordIQManager::ManagePlayerData)
+      .handler("OnServerImportResponded", &WordIQManager::OnServerImportResponded);
+}
 REGISTER(WordIQManager, Component);

@@ -48,6 +48,7 @@ class WordIQManager : public MonoSingleton<WordIQManager> {
  private:
   void InitMonoSingleton() override;
   void ManagePlayerData();
+  void OnServerImportResponded();
   void PopulateWordHistoryFromLevel(int level);
   void AddToHistory(const std::vector<std::string>& words);
 

@@ -94,6 +94,12 @@ TEST_F(WordIQTest, WhoPlayedBeforeThereWasAScoreGetsOne) {
   signIn(60, "104");
   EXPECT_EQ(WordIQManager::PlayerIQ(), 104);
   EXPECT_EQ(Manager().GetTotalFoundWordsCount(), words);
+
+  // The words themselves stay on their device; those of the levels behind are known also with a score.
+  signIn(1000, "160");
+  NotificationCenter::PostNotification(nullptr, "OnServerImportResponded");
+  EXPECT_EQ(WordIQManager::PlayerIQ(), 160);
+  EXPECT_GT(Manager().GetTotalFoundWordsCount(), 2500);
 }
 
 TEST_F(WordIQTest, ScoresAreCutOffAndMilestonesReachedExactly) {
