@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/storage/Stored.h"
 #include "player/Synced.h"
 
 // The player's account in the social network. Logging in brings name, picture and friends; the account then stays
@@ -30,17 +31,22 @@ class FacebookPlugin {
   static bool IsFirstConnection();   // they are still to be had
   static bool TakeFirstConnection();  // true once, while the update is told that brings them
 
+  static constexpr Stored<bool> isNameNew{"fb_name_new"};  // it has come, and the leagues don't know it yet
+  static void KeepChosenName();                            // whatever the network says
+
   // Without a link the title's own page is shared. Tells whether the player has done so.
   static void ShareDialog(const std::string& link, std::function<void(bool)> told, const std::string& message);
   static void FeedDialog(const std::string& friendId, const std::string& link, std::function<void(bool)> told);
   static void PostScreenshot(const std::string& png);
 
  private:
+  static constexpr Stored<bool> owesName{"fb_owes_name"};
+
   static void OnStarted(bool success);
   static void OnLoginAnswered();
-  static void EnterLoggedIn(bool byPlayer);
+  static void EnterLoggedIn();
   static void GetUserFriends();
-  static void RetrieveBasicInfo(bool byPlayer);
+  static void RetrieveBasicInfo();
   static void Tell(FBRequest request, bool success);
 
   static inline bool initialized = false, started = false, firstConnection = false;

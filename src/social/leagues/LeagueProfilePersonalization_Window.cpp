@@ -3,6 +3,7 @@
 #include "engine/interface/Image.h"
 #include "engine/values/Strings.h"
 #include "social/accounts/AvatarConfig.h"
+#include "social/accounts/FacebookPlugin.h"
 #include "social/leagues/LeaguesManager.h"
 #include "social/leagues/LeaguesTracker.h"
 #include "social/leagues/Objectionable.h"
@@ -56,6 +57,7 @@ void LeagueProfilePersonalization_Window::ConfirmNameChange() {
   if (!randomName) name = Objectionable::Clean(name);
   const Profile& me = LeaguesManager::MyProfile();
   if (!Strings::Trim(name).empty() && name != me.name) {
+    FacebookPlugin::KeepChosenName();
     LeaguesManager::Instance()->data.ChangeProfile(name, me.avatarId);
     LeaguesTracker::NameChanged();
   }

@@ -118,6 +118,7 @@ void LeaguesDataController::UpdateMyProfileInfo(bool force) {
   Profile& me = LeaguesManager::Instance()->data.myProfile;
   const std::string& photo = App::Player().Properties().offlineFbId;
   const bool connected = FacebookPlugin::IsLoggedIn();
+  if (FacebookPlugin::isNameNew) me.name = App::Player().Properties().profileName, force = true;
   if (!force && me.HasName() && me.level == App::Title().PlayerLevel() && me.facebookId == photo &&
       me.useFacebook == connected)
     return;
@@ -136,6 +137,7 @@ void LeaguesDataController::UpdateMyProfileInfo(bool force) {
                                  properties.profileName = profile.name;
                                  properties.profileAvatarId = profile.avatarId;
                                  properties.Save();
+                                 FacebookPlugin::isNameNew = false;
                                }});
 }
 
