@@ -3,6 +3,7 @@
 #include "economy/CurrencyController.h"
 #include "engine/objects/Component.h"
 #include "engine/storage/Store.h"
+#include "net/ServerHandler.h"
 #include "player/JsonDictionary.h"
 
 namespace {
@@ -20,7 +21,9 @@ Decimal PayFor(const std::string& source, const Json& properties = {}) {
   Decimal amount = JsonDictionary(owed).GetDecimal(source);
   owed.Remove(source);
   Store::SetText(owedKey, owed.Write());
-  if (amount > 0) CurrencyController::CreditBalance(amount, source, properties);
+  if (amount <= 0) return amount;
+  CurrencyController::CreditBalance(amount, source, properties);
+  if (ServerHandler* server = ServerHandler::Instance()) server->RequestDataFlush();  // for the player's other devices
   return amount;
 }
 }  // namespace

@@ -36,7 +36,7 @@ const SyncedBegins giftsBegin([] {
   for (size_t at = waiting.size(); at-- > 0 && !names.empty(); names.pop_back())
     waiting[at].Set("id", giftPrefix + names.back());
   StoreList(awardKey, Json::Array(waiting));
-  for (const std::string& name : names) Synced(giftPrefix + name).WasPaid(1);
+  for (const std::string& name : names) Synced(giftPrefix + name).NotePaid(1);
 });
 
 [[noreturn]] void Refuse(const char* what, const Json& entry) {

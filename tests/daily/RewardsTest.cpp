@@ -73,7 +73,7 @@ TEST_F(RewardsTest, AClockThatWasSetBackClosesTheBoxesForADayAtMost) {
   DeviceClock::StopAt(DateTime(2027, 8, 14, 20));
   BeginWith(7, R"({"hint_cost": 120})");
   WGDailyBonusManager& bonus = *WGDailyBonusManager::Instance();
-  bonus.HandleCollected();
+  bonus.Collect(50, "Test");
   EXPECT_FALSE(bonus.IsReadyToCollect());
   DeviceClock::StopAt(DateTime(2026, 8, 14, 20));
   EXPECT_FALSE(bonus.IsReadyToCollect());

@@ -72,6 +72,7 @@ TEST_F(EarlierDataTest, WhatStillWaitsIsPaidOnce) {
   EXPECT_EQ(Synced("gift summer"), 1);
   EXPECT_EQ(App::Player().Credits(), 695);
 
+  Store::Delete("synced_begun");  // as if the first start had died half-way
   Start();
   EXPECT_FALSE(LeaguesDataController::ResultToShow());
   EXPECT_EQ(LeaguesDataController::DailyRewardAmount(), 0);

@@ -28,7 +28,7 @@ Synced Collected(int event) { return Synced("club_clash " + std::to_string(event
 // Earlier versions knew the last one.
 constexpr const char* lastCollectedKey = "cc_collected";
 const SyncedBegins clashBegins([] {
-  if (const int event = Store::GetInt(lastCollectedKey)) Collected(event).WasPaid(1);
+  if (const int event = Store::GetInt(lastCollectedKey)) Collected(event).NotePaid(1);
 });
 const bool clashIsHeard = [] {
   Player::serverDataTaken.Add(Callback<const Json&, bool>([](const Json& record, bool) {

@@ -5,6 +5,7 @@
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
+#include "economy/CurrencyController.h"
 #include "economy/GameEcon.h"
 #include "economy/Knob.h"
 #include "engine/app/Application.h"
@@ -12,7 +13,9 @@
 #include "menus/featuremenu/WGFeatureMenu.h"
 #include "phone/InstalledAppsPlugin.h"
 #include "player/Player.h"
+#include "player/SyncedTime.h"
 #include "services/siblings/Pause.h"
+#include "tracking/Events.h"
 #include "ui/Localization.h"
 
 namespace {
@@ -22,12 +25,17 @@ const Knob<int> mostInVain{"mo_ga/c_days", 7}, nonPurchaserDelay{"mo_ga/np_del",
 
 constexpr const char *nextShowKey = "prefs_moregames_time", *nextCollectKey = "moregames_n_c";
 constexpr Stored<int> closedInVain{"moregames_n_i_d"};
+const SyncedTime collectedAt{"more_games"};
 
 DateTime Read(const char* key) {
   DateTime time;
   DateTime::Parse(EncryptedStore::GetText(key), time);
   return time;
 }
+
+const SyncedBegins moreGamesBegin([] {
+  if (EncryptedStore::Has(nextCollectKey)) collectedAt.NotePaid(Read(nextCollectKey).AddDays(-1));
+});
 
 int GamesInstalled() {
   InstalledAppsPlugin* games = InstalledAppsPlugin::Instance();
@@ -56,13 +64,15 @@ bool WGMoreGamesManager::CanShowMoreGames() {
   return IsAvailable() && games && games->Fetched() && !games->PackagesToCheck().empty();
 }
 
-DateTime WGMoreGamesManager::NextCollectTime() { return Read(nextCollectKey); }
+DateTime WGMoreGamesManager::NextCollectTime() { return std::max(Read(nextCollectKey), collectedAt.Last().AddDays(1)); }
 bool WGMoreGamesManager::CanCollect() { return !IsPausedUntil(NextCollectTime(), 1); }
 int WGMoreGamesManager::AmountPerInstall() { return amountPerInstall; }
 int WGMoreGamesManager::GetTotalBonus() { return GamesInstalled() * amountPerInstall; }
 
-void WGMoreGamesManager::HandlePopupCollected() {
-  EncryptedStore::SetText(nextCollectKey, DateTimeCheat::UtcNow().AddDays(1).ToText());
+void WGMoreGamesManager::Collect() {
+  const DateTime now = DateTimeCheat::UtcNow();
+  collectedAt.Pay(now, [] { CurrencyController::CreditBalance(GetTotalBonus(), Events::MOREGAMES); });
+  EncryptedStore::SetText(nextCollectKey, now.AddDays(1).ToText());
 }
 
 void WGMoreGamesManager::ShowPopupDuringBonusCollectFlow() {

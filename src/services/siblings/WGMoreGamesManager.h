@@ -12,7 +12,7 @@ class WGMoreGamesManager : public MonoSingleton<WGMoreGamesManager> {
   static DateTime NextCollectTime();
   static int AmountPerInstall();
   static int GetTotalBonus();
-  static void HandlePopupCollected();
+  static void Collect();  // that bonus, for today
 
   // Behind the daily bonus, unless the player has turned it down too often.
   static void ShowPopupDuringBonusCollectFlow();

@@ -8,7 +8,6 @@
 #include "phone/InstalledAppsPlugin.h"
 #include "services/siblings/GameIcon.h"
 #include "services/siblings/WGMoreGamesManager.h"
-#include "tracking/Events.h"
 #include "ui/Localization.h"
 #include "ui/buttons/PaneNetworkedButton.h"
 #include "ui/widgets/Countdown.h"
@@ -102,8 +101,7 @@ class WGMoreGamesPopup : public WGWindow {
   void OnClick_CollectButton() {
     if (!WGMoreGamesManager::CanCollect()) return;
     Decimal before = CurrencyController::GetBalance();
-    CurrencyController::CreditBalance(WGMoreGamesManager::GetTotalBonus(), Events::MOREGAMES);
-    WGMoreGamesManager::HandlePopupCollected();
+    WGMoreGamesManager::Collect();
     coinsAnim->SetCoinStartPosition(currentBonus->transform().Position());
     coinsAnim->Play(before, CurrencyController::GetBalance());
     UpdateUI();

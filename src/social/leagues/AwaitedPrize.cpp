@@ -43,7 +43,7 @@ int AwaitedPrize::Collect(const std::function<void(int coins)>& pay) const {
 void AwaitedPrize::Forget() const { Store::Delete(waitingKey); }
 
 void AwaitedPrize::Begin(int heard, bool hasPaid) const {
-  if (hasPaid) paid.WasPaid(heard);
+  if (hasPaid) paid.NotePaid(heard);
   TakeHeard(heard, true);
 }
 

@@ -28,9 +28,8 @@ bool GVWForestManager::AddGrowth() {
   GVWPlayer& player = GVWPlayer::Instance();
   const int cost = CurrentGrowthCost();
   if (player.Stars() < cost || IsAtMaxGrowth()) return false;
-  player.grown = player.grown + 1;
   player.SetStars(player.Stars() - cost);
-  player.NotePaid("forest " + std::to_string(player.grown), Json::Object({{"stars", -cost}}));
+  player.grown.NotePaid(player.grown + 1, Json::Object({{"stars", -cost}}));
   player.SaveState();
   App::Tracker().Track("Golden Currency Spent", Json::Object({{"Amount Spent", cost}, {"Source", "Forest Growth"}}));
   NotificationCenter::PostNotification(nullptr, "OnStarsUpdated");
