@@ -56,6 +56,7 @@ void UIScreenMain_ScratchCard::Initialize() {
 }
 
 void UIScreenMain_ScratchCard::OnInitialized() {
+  offline->SetActive(!SweepstakesController::Instance()->HasAnswered());
   if (!SweepstakesController::Instance()->IsReady()) return;
   ChooseFirstCard();
   VideoReward::ClaimIfDue();
@@ -120,7 +121,8 @@ void UIScreenMain_ScratchCard::UpdateCard() {
   show(*rightCard, currentCardNumber + 1);
   leftArrowButton->object->SetActive(leftCard->object->IsActive());
   rightArrowButton->object->SetActive(rightCard->object->IsActive());
-  playButtonCostText->text = ScratchcardUIController::Write(Price(currentCardNumber));
+  const Decimal price = Price(currentCardNumber);
+  playButtonCostText->text = price > 0 ? ScratchcardUIController::Write(price) : "–";  // the service names it, too
   CheckCanAffordCard();
 }
 
@@ -182,6 +184,7 @@ void UIScreenMain_ScratchCard::Describe(Members<UIScreenMain_ScratchCard>& m) {
       .field("table", &S::table)
       .field("realCashDisplay", &S::realCashDisplay)
       .field("scratchCashDisplay", &S::scratchCashDisplay)
+      .field("offline", &S::offline)
       .field("cashPlusButton", &S::cashPlusButton)
       .field("freeCashButton", &S::freeCashButton)
       .field("cashOutButton", &S::cashOutButton)

@@ -38,8 +38,9 @@ class UIScreenMain_ScratchCard : public Component {
   void OpenWindow(const std::string& name, bool connected);
   void ShowTooltip(bool connected);
 
-  Ref<CanvasGroup> choice;  // this screen
-  Ref<SceneObject> table;   // what is seen while a card is played
+  Ref<CanvasGroup> choice;   // this screen
+  Ref<SceneObject> table;    // what is seen while a card is played
+  Ref<SceneObject> offline;  // beside sums that nobody has told
   Ref<ScratcherBankController> realCashDisplay, scratchCashDisplay;
   Ref<PaneNetworkedButton> cashPlusButton, freeCashButton, cashOutButton, playButton, disabledPlayTooltipButton;
   Ref<Button> settingsTab, leftArrowButton, rightArrowButton;

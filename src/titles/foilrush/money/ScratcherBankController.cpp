@@ -20,7 +20,9 @@ void ScratcherBankController::DisplayBankValue(const Decimal& withheld) {
   currentCashValue = currencyToShow == Currency::RealCash ? ScratchcardUIController::RealCash()
                                                           : ScratchcardUIController::ScratchCash();
   currentCashValue -= withheld;
-  myText->object->SetActive(true);
+  const bool isKnown = SweepstakesController::Instance()->HasAnswered();
+  for (SceneObject* part : {myText->object, dollar.get()}) part->SetActive(isKnown);
+  dash->SetActive(!isKnown);
   myText->Set(currentCashValue);
 }
 
@@ -33,6 +35,10 @@ void ScratcherBankController::CollectCash(const Decimal& newCashValue) {
 
 void ScratcherBankController::Describe(Members<ScratcherBankController>& m) {
   using B = ScratcherBankController;
-  m.field("currencyToShow", &B::currencyToShow).field("myText", &B::myText).field("mySystem", &B::mySystem);
+  m.field("currencyToShow", &B::currencyToShow)
+      .field("myText", &B::myText)
+      .field("dollar", &B::dollar)
+      .field("dash", &B::dash)
+      .field("mySystem", &B::mySystem);
 }
 REGISTER(ScratcherBankController, Component);

@@ -16,6 +16,7 @@ class ScratcherBankController : public Component {
  private:
   Currency currencyToShow = Currency::RealCash;
   Ref<TweenCoinsText> myText;
+  Ref<SceneObject> dollar, dash;  // the dash stands for a sum that nobody has told yet
   Ref<Particles> mySystem;
   Decimal currentCashValue;
 };

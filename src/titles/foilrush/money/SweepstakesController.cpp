@@ -46,6 +46,7 @@ void SweepstakesController::Init(Action initializeCallback) {
 void SweepstakesController::OnInitialize(const std::string& endpoint, const Json& payload) {
   inStep = endpoint == "initialize" && sweepstakes->Initialized();
   if (!inStep) return;
+  hasAnswered = true;
   for (const Json& map : payload["event_maps"].Items()) {
     std::string name = map["name"].AsText();
     heard[name] = map["count"].AsInt();

@@ -14,6 +14,7 @@ class SweepstakesController : public MonoSingletonSelfGenerating<SweepstakesCont
   const Decimal& BankCash() const { return bankCashValue; }  // dollars
   int RateReward() const { return rateRewardValue; }         // entries for a rating
   bool IsReady() const { return inStep; }                    // the amounts are the service's
+  bool HasAnswered() const { return hasAnswered; }           // before that they only look like nothing
   CallbackList<> onSparksChanged, onBankCashChanged;
 
   void Init(Action initializeCallback);
@@ -47,9 +48,9 @@ class SweepstakesController : public MonoSingletonSelfGenerating<SweepstakesCont
   void SetSparks();
 
   std::unique_ptr<SweepstakesSDK> sweepstakes;  // none without a valid key
-  bool inStep = false;
+  bool inStep = false, hasAnswered = false;
   Decimal sparkValue, bankCashValue;
   int rateRewardValue = 0;
-  std::map<std::string, int> heard;  // how often the service has been told of an event
+  std::map<std::string, int> heard;                            // how often the service has been told of an event
   std::map<std::string, std::vector<Callback<bool>>> waiting;  // for its answer to one
 };

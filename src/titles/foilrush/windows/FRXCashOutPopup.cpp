@@ -41,6 +41,10 @@ class FRXCashOutPopup : public WGWindow {
   }
 
  private:
+  void Created() override {
+    WGWindow::Created();
+    SweepstakesController::Instance()->onBankCashChanged.Add(this, &FRXCashOutPopup::ShowBank);
+  }
   void Enabled() override {
     WGWindow::Enabled();
     OnClick_CloseVerification();
@@ -67,7 +71,8 @@ class FRXCashOutPopup : public WGWindow {
   void ShowBank() {
     Decimal bank = ScratchcardUIController::RealCash();
     int least = App::GetGameEcon().frxMinimumCashOutBankBalance / 100;  // whole dollars
-    for (auto& amount : bankAmounts) amount->text = ScratchcardUIController::Write(bank);
+    const bool isKnown = SweepstakesController::Instance()->HasAnswered();
+    for (auto& amount : bankAmounts) amount->text = isKnown ? ScratchcardUIController::Write(bank) : "–";
     minimumBalanceText->text = FormatText(
         Localization::Localize("frx_minimum", "The minimum bank balance required for cash out is ${0}"), least);
     unverified->SetActive(!hasVerifiedIdentity);
@@ -75,17 +80,21 @@ class FRXCashOutPopup : public WGWindow {
     bool isOver = bank > least;
     overMinimum->picture = isOver ? "icons/check" : "icons/close";
     overMinimum->color = isOver ? Color{0.21f, 0.74f, 0.58f, 1} : Color{0.56f, 0.53f, 0.65f, 1};
-    cashOutButton->interactable = scratchCashSection->IsActive() ? bank > 0 : hasVerifiedIdentity && isOver;
+    cashOutButton->interactable =
+        !isPaying && (scratchCashSection->IsActive() ? bank > 0 : hasVerifiedIdentity && isOver);
   }
 
   void OnClick_CashOut() {
     if (realCashSection->IsActive())
       return Say(Localization::Localize("frx_play_money", "For play money"),
                  Localization::Localize("frx_never_paid", "This is play money. Nothing is ever paid out."));
+    isPaying = true;
     cashOutButton->interactable = false;
     Decimal bank = ScratchcardUIController::RealCash();
-    SweepstakesController::Instance()->Payout(
-        {.method = "entries"}, {this, [=, this](bool confirmed) { confirmed ? Announce(bank) : OnFailed(); }});
+    SweepstakesController::Instance()->Payout({.method = "entries"}, {this, [=, this](bool confirmed) {
+                                                                        isPaying = false;
+                                                                        confirmed ? Announce(bank) : OnFailed();
+                                                                      }});
   }
 
   void Announce(const Decimal& dollars) {
@@ -151,6 +160,6 @@ class FRXCashOutPopup : public WGWindow {
   Ref<Text> minimumBalanceText, formHint;
   Ref<Image> overMinimum;
   Ref<IdentityForm> form;
-  bool hasVerifiedIdentity = false;
+  bool hasVerifiedIdentity = false, isPaying = false;
 };
 REGISTER(FRXCashOutPopup, WGWindow);
