@@ -132,12 +132,10 @@ void KBXFTUXDemoWindow::Disabled() {
   currentFtuxFlag = FtuxId::NONE;
   Hold(false);
   KBXGameplayUIHelper::CloseGameplayOverlay();
-  if (KBXGameplayUIController* screen = KBXGameplayUIController::Instance()) screen->RefreshHelpers();
-}
-
-void KBXFTUXDemoWindow::OnSkipTutorialClick() {
-  CloseWindow();
-  KBXGameplayUIController::Instance()->LeaveLessons();
+  KBXGameplayUIController* screen = KBXGameplayUIController::Instance();
+  if (!screen) return;
+  screen->RefreshHelpers();
+  if (step != FtuxId::NONE) screen->LeaveLessons();
 }
 
 void KBXFTUXDemoWindow::Describe(Members<KBXFTUXDemoWindow>& m) {

@@ -22,7 +22,7 @@ class KBXFTUXDemoWindow : public WGWindow {
   void DisplayStep();
   void ShowBubble(const std::string& words, SceneObject* target, const std::vector<SceneObject*>& lit, Color darkness);
   void Finish();
-  void OnSkipTutorialClick();
+  void OnSkipTutorialClick() { CloseWindow(); }
   void OnShapeRotated();
   void OnPowerupUsed();
   void OnPowerupMode(bool entered);
