@@ -38,8 +38,8 @@ class LevelBuilder {
 
   GameLevel BuildLevelBasedOnWord(const LevelBuildParams& params) const;
 
-  // Around a word of that length that is not among the played ones. Once all have been played they begin anew, and are
-  // taken out of the list.
+  // Around a word of that length that is not among the played ones, with answers that their wheels have not just asked
+  // for. Once all have been played they begin anew, and are taken out of the list.
   GameLevel BuildDynamicLevel(LevelBuildParams params, std::vector<std::string>& playedWords) const;
 
   // Also asks for uncommon words. The main word has a star when it is one.
