@@ -199,8 +199,6 @@ void MainController::OnComplete() {
   if (payForChapter && IsChapterComplete()) PayForChapter();
 
   Timer::Schedule(this, 1.75f, &LevelCompletePopup::Open);
-  LevelCounters::Clear();
-  WGGenericNotificationsManager::CancelLevelAnswerNotification();
   MysteryGiftManager::OnPlayerLevelUp();
 }
 

@@ -88,7 +88,7 @@ PurchaseModel PackagesManager::Rebuild(const std::string& id) {
 void PackagesManager::UpdateCreditsFromStore(const Json& prices) {
   Log::Info("UpdateCreditsFromStore ::\n" + PrettyPrint::PrintJson(prices));
   for (auto& [kind, list] : Current().packages)
-    for (Json package : list)
+    for (Json& package : list)
       if (const Json& price = prices[package["id"].AsText()]; price.IsText()) package.Set("regular_price", price);
 }
 

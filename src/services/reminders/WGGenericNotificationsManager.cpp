@@ -8,6 +8,7 @@
 #include "engine/storage/Stored.h"
 #include "engine/time/DeviceClock.h"
 #include "engine/values/Format.h"
+#include "levels/LevelScene.h"
 #include "play/PlayingLevel.h"
 #include "player/StorageManager.h"
 #include "services/reminders/WGNotificationLifecycle.h"
@@ -49,6 +50,7 @@ NotificationOptions Daily(bool force, std::string title, const char* name) {
 
 void WGGenericNotificationsManager::InitMonoSingleton() {
   for (const Kind& kind : kinds) enabled[kind.type] = kind.usual;
+  LevelScene::completed.Add({this, [] { Cancel(NotificationType::LEVEL_ANSWER); }});
   urlDailyBonusImg = App::Title().NotifImgUrlDailyBonus();
   urlPostAdImg = App::Title().NotifImgUrlPostAd();
   NotificationCenter::AddObserver(this, "OnServerSync");

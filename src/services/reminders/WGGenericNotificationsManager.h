@@ -18,7 +18,6 @@ class WGGenericNotificationsManager : public MonoSingleton<WGGenericNotification
   static void SendDailyChallengeMorningReminder(int hour, bool force);
   static void SendDailyChallengeEveningReminder(int hour, bool force);
 
-  static void CancelLevelAnswerNotification() { Cancel(NotificationType::LEVEL_ANSWER); }
   static void CancelPostAdNotification() { Cancel(NotificationType::POST_AD); }
   static void CancelDailyChallengeNotification() { Cancel(NotificationType::DC_REMINDER_M); }
   static void CancelDailyChallengeEveningNotification() { Cancel(NotificationType::DC_REMINDER_E); }
