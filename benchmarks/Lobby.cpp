@@ -7,6 +7,7 @@
 #include <fstream>
 
 #include "core/app/App.h"
+#include "core/autopilot/AutopilotManager.h"
 #include "device/Device.h"
 #include "engine/Common.h"
 #include "engine/app/Application.h"
@@ -43,7 +44,7 @@ std::optional<Vec2> PlayButton() {
 // Looks on at the end of every frame.
 class Watch {
  public:
-  explicit Watch(double begun) : begun(begun) {}
+  Watch(double begun, bool sibling) : begun(begun), sibling(sibling) {}
 
   void Look() {
     now = Seconds(CLOCK_MONOTONIC);
@@ -51,10 +52,13 @@ class Watch {
     slowestFrame = std::max(slowestFrame, work - frameBegun);
     frameBegun = work;
     if (now > begun + 60) return Application::Quit(1);
-    constexpr bool (Watch::*steps[])() = {&Watch::LobbyStands, &Watch::LeaveAlone, &Watch::EnterLevel,
-                                          &Watch::LevelStands, &Watch::LeaveAlone, &Watch::FindWord,
-                                          &Watch::End};
-    if (step < std::size(steps) && now >= next && (this->*steps[step])()) step++;
+    using Steps = std::vector<bool (Watch::*)()>;
+    static const Steps inMainTitle = {&Watch::LobbyStands,  &Watch::LeaveAlone, &Watch::EnterLevel,
+                                      &Watch::LevelStands,  &Watch::LeaveAlone, &Watch::FindWord,
+                                      &Watch::ReportFlight, &Watch::End};
+    static const Steps inSibling = {&Watch::LobbyStands, &Watch::LeaveAlone, &Watch::LetPlay, &Watch::End};
+    const Steps& steps = sibling ? inSibling : inMainTitle;
+    if (step < steps.size() && now >= next && (this->*steps[step])()) step++;
   }
 
  private:
@@ -91,27 +95,44 @@ class Watch {
     next = now + 1;  // its letters fly
     return true;
   }
+  // Each sibling has its own way into a level, which its own player knows.
+  bool LetPlay() {
+    ReportRest();
+    SceneObject::Create("AutopilotManager")->Add<AutopilotManager>()->AddInstruction({"PlayButton"}, true);
+    next = now + 15;
+    return true;
+  }
+  bool ReportFlight() {
+    std::printf("%g ", slowestFrame * 1000);
+    return true;
+  }
   bool End() {
-    std::printf("%g %g\n", slowestFrame * 1000, PeakMegabytes());
+    std::printf("%g\n", PeakMegabytes());
     Application::Quit();
     return true;
   }
 
-  double begun, now = 0, next = 0, worked = 0, tapped = 0;
+  double begun;
+  bool sibling;
+  double now = 0, next = 0, worked = 0, tapped = 0;
   double frameBegun = 0, slowestFrame = 0;
   size_t step = 0;
 };
 }  // namespace
 
-int PlayLobby(double begun) {
+int PlayLobby(const std::string& title, double begun) {
   TemporaryFolder folder;
+  Options::current.title = title;
+  Options::current.width = 1080;
+  Options::current.height = 1920;
+  Options::current.sized = true;
   Options::current.data = folder.path;
   Options::current.server = Options::ownServer;  // as people play
   Options::current.greetings = false;            // behind a window the scene would stand still
   setenv("XDG_DATA_HOME", folder.path.c_str(), 1);
   if (!GameLoop::Open(true) && !GameLoop::Open(false)) return 1;
   Culture::SetDevice(Device::Locale());
-  Watch watch(begun);
+  Watch watch(begun, title != "Quillora");
   Frame::Hook look(Frame::Step::Flush, [&] { watch.Look(); });
   GameLoop::Begin();
   GameLoop::Run();

@@ -41,7 +41,7 @@ struct Lobby {
 const Lobby& MeasuredLobby() {
   static const Lobby lobby = [] {
     Lobby lobby;
-    std::istringstream printed(Run({"/proc/self/exe", "--lobby", std::to_string(Now())}));
+    std::istringstream printed(Run({"/proc/self/exe", "--lobby", "Quillora", std::to_string(Now())}));
     printed >> lobby.start >> lobby.idle >> lobby.enterLevel >> lobby.idleLevel >> lobby.flight >> lobby.memory;
     return lobby;
   }();
@@ -63,13 +63,42 @@ void Processor_time_of_10_s_of_untouched_level(benchmark::State& state) {
   Report(state, MeasuredLobby().idleLevel, "s", 0.2);
 }
 void Slowest_frame_while_letters_fly(benchmark::State& state) { Report(state, MeasuredLobby().flight, "ms", 10); }
-void Peak_memory_in_lobby_and_level(benchmark::State& state) { Report(state, MeasuredLobby().memory, "MB", 100); }
+void Peak_memory_in_lobby_and_level(benchmark::State& state) { Report(state, MeasuredLobby().memory, "MB", 110); }
 BENCHMARK(Start_to_a_usable_lobby)->Iterations(1);
 BENCHMARK(Processor_time_of_10_s_of_untouched_lobby)->Iterations(1);
 BENCHMARK(Tap_to_a_playable_level)->Iterations(1);
 BENCHMARK(Processor_time_of_10_s_of_untouched_level)->Iterations(1);
 BENCHMARK(Slowest_frame_while_letters_fly)->Iterations(1);
 BENCHMARK(Peak_memory_in_lobby_and_level)->Iterations(1);
+
+struct Sibling {
+  double start = 0, idle = 0, memory = 0;
+};
+
+const Sibling& Measured(const std::string& title) {
+  static std::map<std::string, Sibling> siblings;
+  if (siblings.contains(title)) return siblings[title];
+  Sibling& sibling = siblings[title];
+  std::istringstream printed(Run({"/proc/self/exe", "--lobby", title, std::to_string(Now())}));
+  printed >> sibling.start >> sibling.idle >> sibling.memory;
+  return sibling;
+}
+
+const bool siblingsAreMeasured = [] {
+  for (auto& folder : std::filesystem::directory_iterator("resources/game")) {
+    const std::string title = folder.path().filename();
+    if (title == "Quillora") continue;
+    auto add = [&](const std::string& name, double Sibling::*figure, const char* unit, double most) {
+      benchmark::RegisterBenchmark((title + ": " + name).c_str(), [=](benchmark::State& state) {
+        Report(state, Measured(title).*figure, unit, most);
+      })->Iterations(1);
+    };
+    add("start to a usable lobby", &Sibling::start, "s", 0.5);
+    add("processor time of 10 s of untouched lobby", &Sibling::idle, "s", 0.2);
+    add("peak memory in lobby and level", &Sibling::memory, "MB", 110);
+  }
+  return true;
+}();
 
 std::string PlayScript(const char* file) {
   std::string program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "quillora";

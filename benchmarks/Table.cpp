@@ -52,7 +52,8 @@ class Table : public benchmark::BenchmarkReporter {
 }  // namespace
 
 int main(int count, char** arguments) {
-  if (count == 3 && std::string_view(arguments[1]) == "--lobby") return PlayLobby(std::atof(arguments[2]));
+  if (count == 4 && std::string_view(arguments[1]) == "--lobby")
+    return PlayLobby(arguments[2], std::atof(arguments[3]));
   benchmark::Initialize(&count, arguments);
   if (benchmark::ReportUnrecognizedArguments(count, arguments)) return 2;
   Table table;
