@@ -73,8 +73,7 @@ GameLevel QLRChapterManager::GetGameLevelForPlayerLevelFromChapter(int playerLev
   request.bucket = player.playerBucket;
   request.rules = QLDataParser::Rules();
   request.wordLength = WordLengths().At(request.levelWithinChapter);
-  request.isChallenging =
-      App::Title().SupportsDifficultySetting() && DifficultySettingManager::IsPlayingChallengingLevels();
+  request.isChallenging = DifficultySettingManager::IsPlayingChallengingLevels();
   if (skipCurve && checkLevelSkip && skip.Record(*skipCurve, player.level)) player.levelsRemoved++;
   auto playedWords = QLDataParser::PlayedWords();
   GameLevel level =

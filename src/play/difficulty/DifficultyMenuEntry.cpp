@@ -1,14 +1,12 @@
 #include "core/app/App.h"
-#include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
 #include "menus/featuremenu/WGFeatureMenu.h"
 #include "play/difficulty/DifficultySettingManager.h"
 #include "player/Player.h"
 #include "ui/Localization.h"
 
-// Only English has harder levels.
 static const FeatureMenuEntry difficulty(MenuPlace::Difficulty, []() -> std::optional<FeatureMenuItemConfig> {
-  if (!App::Title().SupportsDifficultySetting() || App::Title().GetCurrentLanguage() == "es") return {};
+  if (!DifficultySettingManager::IsInThisGame()) return {};
   int unlockLevel = App::GetGameEcon().difficultySettingPromptLevel;
   return FeatureMenuItemConfig{.itemSprite = "icons/flame",
                                .featureNameText = Localization::Localize("difficulty_upper", "Difficulty"),

@@ -14,8 +14,6 @@
 namespace {
 constexpr const char* key = "difficulty_setting";
 
-bool IsInThisLanguage() { return App::Title().GetCurrentLanguage() == "en"; }
-
 const char* Name(DifficultyMode mode) { return mode == DifficultyMode::Challenging ? "Challenging" : "Normal"; }
 
 const UserProperties figures([](Json& player) {
@@ -40,6 +38,10 @@ void DifficultySetting::Save() const {
       key, Json::Object({{"mode", Name(mode)}, {"starting_level", startingLevel}, {"feature_status", status}}).Write());
 }
 
+bool DifficultySettingManager::IsInThisGame() {
+  return App::Title().SupportsDifficultySetting() && App::Title().GetCurrentLanguage() == "en";
+}
+
 DifficultyMode DifficultySettingManager::GetMode() { return DifficultySetting::Load().mode; }
 
 void DifficultySettingManager::UpdateSetting(DifficultyMode mode) {
@@ -53,7 +55,7 @@ void DifficultySettingManager::UpdateSetting(DifficultyMode mode) {
 
 bool DifficultySettingManager::IsPlayingChallengingLevels() {
   DifficultySetting setting = DifficultySetting::Load();
-  if (setting.mode != DifficultyMode::Challenging || !IsInThisLanguage()) return false;
+  if (setting.mode != DifficultyMode::Challenging || !IsInThisGame()) return false;
   if (CategoryPacksManager::IsPlaying()) return true;
   if (PlayingLevel::CurrentGameplayMode() != GameplayMode::NormalProgression || setting.startingLevel == -1)
     return false;
@@ -72,7 +74,7 @@ int DifficultySettingManager::PearsFromDifficulty() {
 
 void DifficultySettingManager::ShowOnPromptLevel() {
   DifficultySetting setting = DifficultySetting::Load();
-  if (setting.prompted || !IsInThisLanguage()) return;
+  if (setting.prompted || !IsInThisGame()) return;
   setting.prompted = true;
   setting.Save();
   ShowDifficultySettingPopup();

@@ -6,10 +6,11 @@
 
 enum class DifficultyMode { Normal, Challenging };
 
-// Lets the player choose harder levels, which make hints cheaper and bring more golden pears. They are there only in
-// English, from the level on at which the game first tells of them.
+// Lets the player choose harder levels, which make hints cheaper and bring more golden pears. Some titles have them, and
+// only in English, from the level on at which the game first tells of them.
 class DifficultySettingManager {
  public:
+  static bool IsInThisGame();
   static DifficultyMode GetMode();
   static void UpdateSetting(DifficultyMode mode);  // counts from the next level on
 

@@ -17,7 +17,7 @@ Decimal HintPrice::Letter(const GameEcon& econ, bool challenging, const Decimal&
 Decimal HintPrice::Letter() {
   WordRegion* board = WordRegion::Instance();
   bool challenging = board && board->GetLevel() && board->GetLevel()->isChallengingLevel;
-  if (App::Title().SupportsDifficultySetting()) challenging |= DifficultySettingManager::IsPlayingChallengingLevels();
+  challenging |= DifficultySettingManager::IsPlayingChallengingLevels();
   return Letter(App::GetGameEcon(), challenging, PetDiscount());
 }
 

@@ -28,7 +28,8 @@ class DifficultySettingUIController_Leagues : public Component {
  private:
   void Created() override {
     NotificationCenter::AddObserver(this, "UpdateDifficultySettingIcon_Leagues");
-    bool unlocked = App::Player().level >= App::GetGameEcon().difficultySettingPromptLevel;
+    bool unlocked = DifficultySettingManager::IsInThisGame() &&
+                    App::Player().level >= App::GetGameEcon().difficultySettingPromptLevel;
     if (difficultySettingGroup) difficultySettingGroup->SetActive(unlocked);
     if (unlocked) UpdateDifficultySettingIcon_Leagues();
   }
