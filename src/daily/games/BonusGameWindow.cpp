@@ -6,6 +6,7 @@
 #include "events/WordGameEventsController.h"
 #include "play/pears/GoldenPearsManager.h"
 #include "player/Player.h"
+#include "ui/backkey/DeviceKeypressManager.h"
 
 namespace {
 using Type = BonusGameWindow::AwardType;
@@ -52,10 +53,19 @@ void BonusGameWindow::Enabled() {
   SetOnClose([] {
     if (auto* events = WordGameEventsController::Instance()) events->OnBonusGameRewardGranted();
   });
+  DeviceKeypressManager::AddBackAction({this, &BonusGameWindow::PressButton});
+}
+
+// The back key must not lose a turn, so it does what the button of the moment does.
+void BonusGameWindow::PressButton() {
+  DeviceKeypressManager::AddBackAction({this, &BonusGameWindow::PressButton});  // for the next press
+  for (Button* button : object->GetAllBelow<Button>())
+    if (button->interactable) return button->Click();
 }
 
 // The counters of other screens did not hear of the prize before, as they would have told it.
 void BonusGameWindow::Disabled() {
+  DeviceKeypressManager::RemoveBackAction({this, &BonusGameWindow::PressButton});
   if (won != AwardType::None) CurrencyController::HandleBalanceChanged();
   WGWindow::Disabled();
 }

@@ -27,6 +27,8 @@ class BonusGameWindow : public WGWindow {
   void ShowCollected();  // lets the prize fly to its counter, and closes
 
  private:
+  void PressButton();
+
   Ref<CurrencyCollectAnimationInstantiator> coinsAnim, goldenCurrencyAnim, petPotionAnim, petFoodAnim;
   AwardType won = AwardType::None;
   int wonAmount = 0;
