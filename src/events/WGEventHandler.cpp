@@ -94,14 +94,14 @@ void WGEventHandler::ShowWindow() {
 
 void WGEventHandler::PlayOn() { App::Title().LoadScene(SceneType::Game, false); }
 
-// The end of a level closes what is open, so this waits for it.
+// The end of a level closes what is open, and the lessons of its beginning go first. So this waits for them.
 void WGEventHandler::Announce(const std::string& message) {
   auto show = [message] {
     auto* flyouts = WGFlyoutManager::Instance();
     auto* flyout = flyouts ? flyouts->ShowPaneMonolith<WGMessageFlyout>() : nullptr;
     if (flyout) flyout->SetupMessage(message);
   };
-  AsyncExecution::Instance()->Async(show, 0.1f);
+  AsyncExecution::Instance()->Async(show, 0.6f);
 }
 
 std::string WGEventHandler::DayName(const DateTime& moment) {

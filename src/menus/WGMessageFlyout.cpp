@@ -22,7 +22,7 @@ void WGMessageFlyout::Start() {
 }
 
 Routine WGMessageFlyout::Slide() {
-  co_await Until{[this] { return SpeakingTurn::Has(this, SpeakingTurn::News); }};
+  co_await Until{[this] { return IsAlone() && SpeakingTurn::Has(this, SpeakingTurn::News); }};
   flyoutParent->SetActive(true);
   co_await Seconds{0.3f};
   showing = true;
@@ -34,9 +34,15 @@ Routine WGMessageFlyout::Slide() {
 }
 
 void WGMessageFlyout::Update() {
+  if ((isMinor || showing) && !IsAlone()) return Finish();
+  if (showing && Pointer::IsHeld()) Finish();
+}
+
+// What is said about a level's end stands beside the window that ends it.
+bool WGMessageFlyout::IsAlone() {
   WGWindowManager* windows = WGWindowManager::Instance();
-  if ((windows && windows->GetActiveAndQueuedWindowCount() > (isMinor ? 0 : 1)) || (showing && Pointer::IsHeld()))
-    Finish();
+  MainController* level = MainController::Instance();
+  return !windows || windows->GetActiveAndQueuedWindowCount() <= (level && level->IsLevelComplete() ? 1 : 0);
 }
 
 void WGMessageFlyout::Describe(Members<WGMessageFlyout>& m) {

@@ -4,12 +4,12 @@
 #include "engine/interface/Text.h"
 #include "ui/windows/WGFlyoutManager.h"
 
-// A line of text that slides in, stays for a while and slides away. It gives way to a touch, to other windows and to
-// the end of the level.
+// A line of text that slides in, stays for a while and slides away. It waits until windows have closed, and gives way to
+// a touch, to new windows and to the end of the level.
 class WGMessageFlyout : public WGFlyoutWindow, public PressHandler {
  public:
   void SetupMessage(const std::string& message, float displaySeconds = 3, Action startAction = {});
-  bool isMinor = false;  // then it isn't read beside a window either
+  bool isMinor = false;  // then it doesn't wait
   void OnPointerDown(const PointerEvent&) override { Finish(); }
 
   static void Describe(Members<WGMessageFlyout>& m);
@@ -19,6 +19,7 @@ class WGMessageFlyout : public WGFlyoutWindow, public PressHandler {
   void Start() override;
   void Update() override;
   void Finish() { object->SetActive(false); }
+  static bool IsAlone();
   Routine Slide();
 
   Ref<SceneObject> flyoutParent;

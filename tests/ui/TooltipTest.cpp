@@ -55,4 +55,18 @@ TEST_F(TooltipTest, ATooltipStaysInViewAndGoesByItself) {
     EXPECT_EQ(ends, 1);
   }
 }
+
+TEST_F(TooltipTest, ATooltipGoesOnceItIsPointless) {
+  SceneObject* canvas = Make(R"({"Canvas": {}, "children": [{"name": "piece"}]})");
+  bool isThere = true;
+  auto* tip = manager->PlaceGameObject<DynamicToolTip>();
+  Ref<SceneObject> object = tip->object;
+  tip->ShowToolTip(canvas->Find("piece"), "Catch it!",
+                   {.above = true, .displayDuration = 3, .isTrue = [&] { return isThere; }});
+  Frames(60);
+  EXPECT_TRUE(object);
+  isThere = false;
+  Frames(20);
+  EXPECT_FALSE(object);
+}
 }  // namespace

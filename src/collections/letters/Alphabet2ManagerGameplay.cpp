@@ -107,10 +107,13 @@ void Alphabet2ManagerGameplay::PlaceTile(AlphabetTileState tile) {
 void Alphabet2ManagerGameplay::ShowTooltip() {
   auto* places = PaneDynamicPlacementManager::Instance();
   auto* tooltip = places ? places->PlaceGameObject<DynamicToolTip>() : nullptr;
-  if (!tooltip || !GetLetterTransform()) return;
+  LineWord* row = RowOf(AlphabetTileState::Load());
+  if (!tooltip || !row) return;
   tooltip->ShowToolTip(GetLetterTransform(),
                        Localization::Localize("letter_tile_lesson", "Spell this word to catch the letter tile!"),
-                       {.above = true, .displayDuration = 3});
+                       {.above = true, .displayDuration = 3, .isTrue = [row = Ref<LineWord>(row)] {
+                          return row && !row->isShown;
+                        }});
 }
 
 // However its word was completed.

@@ -90,11 +90,11 @@ void PuzzleCollectionUIController::Settle(const LineWord& row) {
 }
 
 void PuzzleCollectionUIController::ShowTooltip() {
-  auto* places = piece ? PaneDynamicPlacementManager::Instance() : nullptr;
+  auto* places = piece && Row() ? PaneDynamicPlacementManager::Instance() : nullptr;
   if (auto* tooltip = places ? places->PlaceGameObject<DynamicToolTip>() : nullptr)
     tooltip->ShowToolTip(piece->Parent(),
                          Localization::Localize("puzzle_piece_lesson", "Spell this word to catch the piece!"),
-                         {.above = true, .displayDuration = 3, .isTrue = [piece = piece] { return bool(piece); }});
+                         {.above = true, .displayDuration = 3, .isTrue = [] { return bool(Row()); }});
 }
 
 bool PuzzleCollectionUIController::IsOver() {

@@ -31,6 +31,9 @@ Routine DynamicToolTip::Speak(float seconds, std::function<bool()> isTrue) {
   FadeTo(group, 1, 0.1f);
   CallLater("FadeOut", seconds);
   NotificationCenter::AddObserver(this, "OnWordBegin");
+  if (!isTrue) co_return;
+  co_await Until{[&] { return !isTrue(); }};
+  FadeOut();
 }
 
 void DynamicToolTip::FadeOut() {

@@ -14,7 +14,7 @@ class DynamicToolTip : public Component {
     Vec2 size;                          // 0: as in the template
     float pickPosY = 0;                 // of the pointer of a bubble below
     std::optional<Rect> viewport = {};  // the part of the view in which the bubble's middle stays, in fractions
-    std::function<bool()> isTrue = {};  // asked when it has waited for others to end: what it says may be over by then
+    std::function<bool()> isTrue = {};  // once it is not, nobody needs the bubble any more
   };
   void ShowToolTip(SceneObject* target, const std::string& text, const Look& look);
   Action onDestroyAction;
