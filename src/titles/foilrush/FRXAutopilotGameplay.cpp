@@ -3,10 +3,11 @@
 #include "engine/input/Eyes.h"
 #include "engine/input/Hands.h"
 #include "titles/foilrush/cards/ScratchCellDisplay.h"
+#include "titles/foilrush/money/ScratchcardUIController.h"
 #include "titles/foilrush/play/ScratcherGameController.h"
 
 // Plays card after card, now with the finger and now with the button. When the money runs short it turns the bank into
-// more; the form and the way out it leaves alone.
+// more, or watches videos for it; the form and the way out it leaves alone.
 class FRXAutopilotGameplay : public AutopilotGameplay {
  public:
   int LevelsPlayed() const override { return cards; }
@@ -15,8 +16,10 @@ class FRXAutopilotGameplay : public AutopilotGameplay {
   void RunAction() override {
     if (++steps % 2 && Sweep()) return;
     // The first one that can be tapped leads on, whatever is open.
+    bool isPoor = ScratchcardUIController::ScratchCash() + ScratchcardUIController::RealCash() <= 0;
     for (const char* name :
-         {"CollectButton", "OkButton", "CashOut", "CloseButton", "ScratchButton", "PlayButton", "CashOutButton"})
+         {"CollectButton", "OkButton", "CashOut", isPoor ? "WatchButton" : "CloseButton", "CloseButton",
+          "ScratchButton", "PlayButton", "LeftArrow", isPoor ? "FreeCashButton" : "CashOutButton"})
       if (Tap(name)) return;
   }
 
