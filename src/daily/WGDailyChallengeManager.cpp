@@ -69,10 +69,13 @@ void WGDailyChallengeManager::InitMonoSingleton() {
   FollowClock();
 }
 
+// There are no such levels in Spanish.
+bool WGDailyChallengeManager::IsInThisGame() {
+  return Instance() && App::Title().DailyChallengeSupported() && App::Title().GetCurrentLanguage() != "es";
+}
+
 bool WGDailyChallengeManager::FeatureAvailable() {
-  MetaGameBehavior& title = App::Title();
-  return Instance() && title.DailyChallengeSupported() && title.PlayerLevel() >= unlockLevel &&
-         title.GetCurrentLanguage() != "es";  // there are no such levels in Spanish
+  return IsInThisGame() && App::Title().PlayerLevel() >= unlockLevel;
 }
 
 bool WGDailyChallengeManager::CurrentChallengeComplete() {

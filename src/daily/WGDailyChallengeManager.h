@@ -30,6 +30,7 @@ class WGDailyChallengeManager : public MonoSingleton<WGDailyChallengeManager> {
   static constexpr int unlockLevel = 6;
 
   // Questions that may be asked where there is no challenge.
+  static bool IsInThisGame();                                              // by title and language
   static bool FeatureAvailable();                                          // for this player
   static bool PlaysNext() { return Instance() && Instance()->playsNext; }  // once the present scene has gone
   static bool CurrentChallengeComplete();                                  // today's level of this half of the day

@@ -25,9 +25,7 @@ void Open() {
 }
 
 const FeatureMenuEntry entry(MenuPlace::DailyChallenge, []() -> std::optional<FeatureMenuItemConfig> {
-  const MetaGameBehavior& title = App::Title();
-  if (!WGDailyChallengeManager::Instance() || !title.DailyChallengeSupported() || title.GetCurrentLanguage() == "es")
-    return {};
+  if (!WGDailyChallengeManager::IsInThisGame()) return {};
   return FeatureMenuItemConfig{.itemSprite = "emblems/daily",
                                .color = "blue",
                                .featureNameText = Localization::Localize("daily_challenge_upper", "Daily Challenge"),

@@ -12,4 +12,5 @@ enum class TaskPlace { DailyBonus, Events, PickerHint, Goals, Leagues, Alphabet,
 
 struct UnlockTask {
   UnlockTask(TaskPlace place, Phrase name, std::function<std::optional<int>()> level);
+  static std::optional<int> LevelOf(TaskPlace place);
 };

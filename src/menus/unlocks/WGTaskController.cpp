@@ -27,6 +27,11 @@ UnlockTask::UnlockTask(TaskPlace place, Phrase name, std::function<std::optional
   Entries().emplace(place, Entry{name, std::move(level)});
 }
 
+std::optional<int> UnlockTask::LevelOf(TaskPlace place) {
+  auto entry = Entries().find(place);
+  return entry == Entries().end() ? std::nullopt : entry->second.level();
+}
+
 std::optional<WGTaskController::Task> WGTaskController::Next() const {
   int level = App::Player().level, first = App::GetGameEcon().newUserTaskUnlock;
   if (first < 0 || level < first || PlayingLevel::CurrentGameplayMode() != GameplayMode::NormalProgression) return {};

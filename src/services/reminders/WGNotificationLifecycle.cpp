@@ -5,10 +5,13 @@
 #include "core/app/App.h"
 #include "core/time/DateTimeCheat.h"
 #include "core/titles/MetaGameBehavior.h"
+#include "daily/WGDailyChallengeManager.h"
 #include "engine/app/Application.h"
 #include "engine/time/DeviceClock.h"
 #include "engine/values/Format.h"
 #include "events/GameEventsManager.h"
+#include "events/WordGameEventsController.h"
+#include "menus/unlocks/UnlockTask.h"
 #include "player/Player.h"
 #include "player/StorageManager.h"
 #include "services/reminders/WGGenericNotificationsManager.h"
@@ -19,16 +22,17 @@ constexpr int GIFT_SMALL = 120;  // coins, for those who have less
 constexpr double hour = 3600;
 
 struct Teaser {
-  int aboveLevel;
+  TaskPlace feature;
   Phrase text;
 };
-const Teaser features[] = {
-    {6, Phrase{"reminder_collections", "Keep playing! Letter collections unlock soon!"}},
-    {12, Phrase{"reminder_events", "Keep playing to unlock special Events and earn BIG PRIZES!"}},
-    {25, Phrase{"reminder_goals", "Goals unlock soon. Keep going!"}},
-    {50, Phrase{"reminder_leagues", "Leagues unlock soon! Keep playing to join your friends and compete!"}},
-    {100, Phrase{"reminder_categories", "Categories mode is almost unlocked! Find themed words and earn MORE COINS!"}}};
-constexpr int lastTeaserLevel = 150;
+const Teaser teasers[] = {
+    {TaskPlace::Alphabet, Phrase{"reminder_collections", "Keep playing! Letter collections unlock soon!"}},
+    {TaskPlace::Events, Phrase{"reminder_events", "Keep playing to unlock special Events and earn BIG PRIZES!"}},
+    {TaskPlace::Goals, Phrase{"reminder_goals", "Goals unlock soon. Keep going!"}},
+    {TaskPlace::Leagues,
+     Phrase{"reminder_leagues", "Leagues unlock soon! Keep playing to join your friends and compete!"}},
+    {TaskPlace::Categories,
+     Phrase{"reminder_categories", "Categories mode is almost unlocked! Find themed words and earn MORE COINS!"}}};
 
 struct News {
   const char *event, *name;
@@ -60,21 +64,24 @@ void SendNotification(const DateTime& when, const std::string& message, const st
       type, when, message, {.extraData = extraData, .priority = NotificationPriority::HIGH, .useTimeModifier = false});
 }
 
-// What opens next for a player of that level.
+// What opens next for a player of that level, unless that is still far away.
 void FeatureNotification(int level, const DateTime& when) {
-  auto above = std::ranges::partition_point(features, [&](auto& feature) { return feature.aboveLevel < level; });
-  auto index = above - std::begin(features);
-  if (index == 0 || level > lastTeaserLevel) return;
-  SendNotification(when, features[index - 1].text.Localized(), "feat_unlk" + std::to_string(index) + "_pnl");
+  const Teaser* next = nullptr;
+  int opens = 2 * level + 1;
+  for (const Teaser& teaser : teasers)
+    if (int at = UnlockTask::LevelOf(teaser.feature).value_or(0); at > level && at < opens) next = &teaser, opens = at;
+  if (next) SendNotification(when, next->text.Localized(), FormatText("feat_unlk{0}_pnl", next - teasers + 1));
 }
 
+// Only of those that this player can take part in.
 void EventsNotification(const DateTime& when) {
-  GameEventsManager* events = GameEventsManager::Instance();
-  if (!events || !App::Title().SupportsEvents()) return;
+  if (!WordGameEventsController::EventsEnabled()) return;
   DateTime time = when.ToUtc();
-  for (auto& event : events->GetGameEvents()) {
+  auto shown = WordGameEventsController::Instance()->GetOrderedEventHandlers();
+  for (auto& event : GameEventsManager::Instance()->GetGameEvents()) {
     auto known = std::ranges::find(news, event->type, &News::event);
-    if (known != std::end(news) && event->timeStart <= time && time <= event->timeEnd)
+    bool isShown = std::ranges::any_of(shown, [&](auto* handler) { return handler->IsOf(*event); });
+    if (known != std::end(news) && isShown && event->timeStart <= time && time <= event->timeEnd)
       SendNotification(when, known->text.Localized(), known->name);
   }
 }
@@ -136,11 +143,12 @@ void WGNotificationLifecycle::ConditionalNotifications(int day, const DateTime& 
         "coins_sml_pnl", Json::Object({{"credits", GIFT_SMALL}}));
   FeatureNotification(App::Player().level, in(isPoor ? 4 : 2));
   EventsNotification(in(4));
-  SendNotification(in(6),
-                   Localization::Localize("reminder_daily_challenge",
-                                          "Looking for a bigger challenge? Take on the Daily Challenge twice a day to "
-                                          "earn EXCLUSIVE PRIZES!"),
-                   "daily_ch_pnl");
+  if (WGDailyChallengeManager::IsInThisGame())
+    SendNotification(in(6),
+                     Localization::Localize("reminder_daily_challenge",
+                                            "Looking for a bigger challenge? Take on the Daily Challenge twice a day "
+                                            "to earn EXCLUSIVE PRIZES!"),
+                     "daily_ch_pnl");
   if (day != 2) return;
   WGGenericNotificationsManager* answers = WGGenericNotificationsManager::Instance();
   if (answers && !answers->lastNextWord.empty())

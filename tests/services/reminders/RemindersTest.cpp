@@ -100,10 +100,16 @@ TEST_F(RemindersTest, NewPlayersHearWhatOpensNextAndNothingThatIsPast) {
   Application::SetPaused(true);
   EXPECT_TRUE(
       Waiting().starts_with("15 12:00 Keep it up! Puzzles become more challenging at higher levels!\n"
-                            "15 14:00 Keep playing to unlock special Events and earn BIG PRIZES!\n"))
+                            "15 14:00 Goals unlock soon. Keep going!\n"))
       << Waiting();
   Application::SetPaused(false);
   EXPECT_EQ(Waiting(), "");
+  for (auto [level, opens] : {std::pair(4, "special Events"), {60, "Letter collections"}, {100, "Categories"}}) {
+    App::Player().level = level;
+    Application::SetPaused(true);
+    EXPECT_NE(Waiting().find(opens), std::string::npos) << Waiting();
+    Application::SetPaused(false);
+  }
   SetClock("2026-08-15 13:00");
   Application::SetPaused(true);
   EXPECT_EQ(Waiting(), "");
