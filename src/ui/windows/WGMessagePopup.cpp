@@ -97,20 +97,27 @@ void WGMessagePopup::OnDialogClick(size_t index) {
   if (answering) return;
   auto animation = collectAnimations.find(shown.collectType);
   if (shown.collectAmount <= 0 || animation == collectAnimations.end() || !animation->second ||
-      !animation->second->StatView())
-    return DoCloseCallbacks(index);
+      !animation->second->StatView()) {
+    if (Choose(index)) Close();
+    return;
+  }
   answering = true;
   const Goods* goods = Goods::Find(shown.collectType);
   Decimal balance = goods ? goods->balance() : App::Player().Credits();
-  animation->second->onComplete = {this, [=, this] { DoCloseCallbacks(index); }};
-  animation->second->Play(balance, balance + std::exchange(shown.collectAmount, 0), 0.25f);
+  const Decimal after = balance + std::exchange(shown.collectAmount, 0);
+  // What flies is the player's already.
+  const bool closes = Choose(index);
+  animation->second->onComplete = {this, [=, this] {
+                                     answering = false;
+                                     if (closes) Close();
+                                   }};
+  animation->second->Play(balance, after, 0.25f);
 }
 
-// The callback may fill this window anew, or open the next one.
-void WGMessagePopup::DoCloseCallbacks(size_t index) {
-  answering = false;
+// The callback may fill this window anew, or open the next one. Gives whether this one closes.
+bool WGMessagePopup::Choose(size_t index) const {
   std::function<bool()> chosen = index < shown.answers.size() ? shown.answers[index].chosen : nullptr;
-  if (!chosen || chosen()) Close();
+  return !chosen || chosen();
 }
 
 bool WGMessagePopup::HasCallbacks() const {
@@ -120,8 +127,8 @@ bool WGMessagePopup::HasCallbacks() const {
 void WGMessagePopup::HandleBackPressed() {
   if (shown.showClose || !HasCallbacks())
     Close();
-  else
-    DoCloseCallbacks(0);
+  else if (Choose(0))
+    Close();
 }
 
 void WGMessagePopup::Close() { MRFWindow::Close(*object, false); }

@@ -45,7 +45,7 @@ class WGMessagePopup : public Component {
   void OnShown();
   void EvenAnswers();
   void OnDialogClick(size_t index);
-  void DoCloseCallbacks(size_t index);
+  bool Choose(size_t index) const;
   void HandleBackPressed();
   void UpdateBackAction();
   bool HasCallbacks() const;
