@@ -74,9 +74,7 @@ bool WGDailyChallengeManager::IsInThisGame() {
   return Instance() && App::Title().DailyChallengeSupported() && App::Title().GetCurrentLanguage() != "es";
 }
 
-bool WGDailyChallengeManager::FeatureAvailable() {
-  return IsInThisGame() && App::Title().PlayerLevel() >= unlockLevel;
-}
+bool WGDailyChallengeManager::FeatureAvailable() { return IsInThisGame() && App::Title().PlayerLevel() >= unlockLevel; }
 
 bool WGDailyChallengeManager::CurrentChallengeComplete() {
   return Instance() &&
