@@ -91,8 +91,7 @@ std::vector<Calendar::Run> Calendar::Running() {
 
   auto files = Files(call.server);
   Begin(files);
-  for (const Json& run :
-       database.Run("SELECT * FROM event_run WHERE expires > ? ORDER BY begins DESC, id DESC", {now})) {
+  for (const Json& run : database.Run("SELECT * FROM event_run WHERE expires > ? ORDER BY begins DESC, id", {now})) {
     auto file = files.find(run["type"].AsText());
     if (file == files.end()) continue;
     const Json& event = file->second;
@@ -107,7 +106,8 @@ std::vector<Calendar::Run> Calendar::Running() {
                                {"in_expire_interval", run["ends"].AsInteger() <= now},
                                {"unlock_level", level},
                                {"data", event["data"]}});
-    running.push_back({entry, run["begins"].AsInteger(), level, run["always"].AsInteger() != 0});
+    running.push_back(
+        {entry, run["begins"].AsInteger(), level, event["language"].AsText(), run["always"].AsInteger() != 0});
   }
   return running;
 }
@@ -137,7 +137,7 @@ void Calendar::Begin(const std::map<std::string, Json>& files) {
   std::ranges::sort(round);
   for (auto& [last, isLater, level, type] : round) {
     begin(type, std::clamp(files.at(type)["days"].AsInt(3), 2, 5) * day, false);
-    if (level <= eventsBegin) return;  // one that asks for more never runs alone
+    if (level <= eventsBegin && !files.at(type).Has("language")) return;  // others never run alone
   }
 }
 
@@ -149,6 +149,7 @@ bool Calendar::IsTold(const Run& run) {
   int level = 0;
   Strings::Parse(record["level"].ToText(), level);
   if (player.IsNull() || level < run.level) return false;
+  if (!run.language.empty() && run.language != call.query["language"].AsText("en")) return false;
 
   const Json &progression = player["progression"], &id = run.entry["id"];
   if (!database.Find("SELECT 1 FROM event_told WHERE progression = ? AND run = ?", {progression, id}).IsNull())

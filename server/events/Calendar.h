@@ -9,6 +9,7 @@
 //
 //   {"days": 3, "data": {"economy": …}}   two to five days, and what the game's event reads
 //   "level": 20                           for players from that level on; otherwise from where events begin
+//   "language": "en"                      for those who play in it
 //   "first": true                         before all others on a new server
 //   "always": true                        on without an end, outside of the round
 //   "off": true                           does not begin
@@ -27,7 +28,8 @@ class Calendar {
     Json entry;
     int64_t start = 0;
     int level = 0;
-    bool always = true;  // also: not one of the round
+    std::string language = {};  // any, where it is empty
+    bool always = true;         // also: not one of the round
   };
   std::vector<Run> Running();
   Json FromSettings(const Json& written);

@@ -81,6 +81,7 @@ Json GameEventsManager::Identity() const {
                        {"v", "8"},
                        {"client_version", DeviceIdPlugin::GetClientVersion()},
                        {"bucket", App::Player().playerBucket},
+                       {"language", App::Title().GetCurrentLanguage()},
                        {"user_id", App::Player().id}});
 }
 

@@ -26,9 +26,9 @@ class CalendarTest : public ServerFixture {
     return reply;
   }
   // What the device is told on that day, by type.
-  std::map<std::string, Json> Told(Device& device, double day) {
+  std::map<std::string, Json> Told(Device& device, double day, const std::string& language = "en") {
     std::map<std::string, Json> told;
-    const Json reply = AskOn(day, device, "GET", "/api/game_events");
+    const Json reply = AskOn(day, device, "GET", "/api/game_events?language=" + language);
     for (const Json& event : reply["game_events"].Items()) {
       EXPECT_FALSE(told.contains(event["type"].AsText())) << "twice at once: " << event.Write();
       told[event["type"].AsText()] = event;
@@ -80,6 +80,19 @@ TEST_F(CalendarTest, TheFirstEventIsForEverybody) {
   EXPECT_TRUE(isOn(0, "C"));
   EXPECT_TRUE(isOn(3, "B"));
   EXPECT_TRUE(isOn(6, "C"));  // beside the one that asks for a higher level
+}
+
+TEST_F(CalendarTest, WhereAnEventIsForOneLanguageOthersHaveTheirs) {
+  Add("A");
+  Add("B", R"({"days": 3, "first": true, "language": "en"})");
+  for (Device* device : {&ann, &bob}) {
+    Join(*device);
+    Play(*device, R"({"level": 6})");
+  }
+  EXPECT_TRUE(Told(ann, 0, "es").contains("A"));
+  EXPECT_EQ(Told(ann, 1, "es").size(), 1u);
+  EXPECT_TRUE(Told(bob, 1).contains("B"));
+  EXPECT_EQ(Told(bob, 2).size(), 2u);
 }
 
 TEST_F(CalendarTest, ARunStaysTheSameUntilItEnds) {
