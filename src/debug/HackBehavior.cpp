@@ -6,6 +6,8 @@
 #include "debug/overlays/DebugMessageDisplay.h"
 #include "engine/log/Log.h"
 #include "engine/values/EnumNames.h"
+#include "engine/values/Format.h"
+#include "play/MainController.h"
 
 void HackBehavior::ReloadGameplayLevel() { Log::Error("ReloadGameplayLevel not implemented for current game."); }
 void HackBehavior::Hack_CompleteLevelBehavior() { Log::Error("Complete Level Hack Not Implemented"); }
@@ -24,6 +26,22 @@ void HackBehavior::AppendGameLevelInfo(std::string&) const {
 std::string HackBehavior::GetGameLevelInfo() {
   std::string text;
   App::GetBehavior().hackBehavior->AppendGameLevelInfo(text);
+  return text;
+}
+
+std::string HackBehavior::GetGameLevelTrackingInfo() {
+  if (!MainController::Instance()) return "";
+  const LevelCounters& counters = MainController::Instance()->Counters();
+  std::string text;
+  auto line = [&](const char* name, const char* color, const auto& value) {
+    text += FormatText("{0}: <color={1}>{2}</color>\n", name, color, value);
+  };
+  line("Hints Used", "#AAFFBB", counters.hintsUsed);
+  line("Hints Used Picker", "#AAFFBB", counters.pickerHintsUsed);
+  line("Hints Used Mega", "#AAFFBB", counters.megaHintsUsed);
+  line("Extra Found", "#F2240D", counters.extraWordsFound);
+  line("Words Found", "#D5CF01", counters.wordsCompleted);
+  line("Shuffles Used", "#77BB66", counters.shufflesUsed);
   return text;
 }
 

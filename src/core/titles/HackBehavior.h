@@ -20,4 +20,5 @@ class HackBehavior {
   // The level in play, for the pages of all titles: entries.Watch("Current Level Info",
   // HackBehavior::GetGameLevelInfo).
   static std::string GetGameLevelInfo();
+  static std::string GetGameLevelTrackingInfo();  // what the player has done in it; nothing outside of one
 };

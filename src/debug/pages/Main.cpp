@@ -30,22 +30,6 @@ std::string LevelsSkipped() {
   return text;
 }
 
-std::string CountedInLevel() {
-  if (!MainController::Instance()) return "";
-  const LevelCounters& counters = MainController::Instance()->Counters();
-  std::string text;
-  auto line = [&](const char* name, const char* color, const auto& value) {
-    text += FormatText("{0}: <color={1}>{2}</color>\n", name, color, value);
-  };
-  line("Hints Used", "#AAFFBB", counters.hintsUsed);
-  line("Hints Used Picker", "#AAFFBB", counters.pickerHintsUsed);
-  line("Hints Used Mega", "#AAFFBB", counters.megaHintsUsed);
-  line("Extra Found", "#F2240D", counters.extraWordsFound);
-  line("Words Found", "#D5CF01", counters.wordsCompleted);
-  line("Shuffles Used", "#77BB66", counters.shufflesUsed);
-  return text;
-}
-
 bool bannerShown = true;
 void ShowBanner(bool shown) {
   bannerShown = shown;
@@ -68,7 +52,7 @@ const DebugPage mainPage("Main", [](DebugEntries& entries) {
   });
   entries.Press("Restart Level", [] { Hacks().Hack_RestartLevel(); });
   entries.Watch("Current Level Info", HackBehavior::GetGameLevelInfo);
-  entries.Watch("Current Level Tracking", CountedInLevel);
+  entries.Watch("Current Level Tracking", HackBehavior::GetGameLevelTrackingInfo);
   entries.Open({"DailyChallenge", "DailyBonus"});
   entries.Watch("Levels Skipped", LevelsSkipped);
   entries.Watch("Extra Required Words HUD", [] { return App::Gameplay().GetExtraReqWordsInfo(); });

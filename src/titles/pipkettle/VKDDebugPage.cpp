@@ -21,9 +21,15 @@ static const DebugPage pipkettlePage("Pipkettle", [](DebugEntries& entries) {
     if (MainController::Instance() && !LevelScene::isDaily) hacks.Hack_CompleteChapterBehavior();
   });
   entries.Watch("Current Level Info", HackBehavior::GetGameLevelInfo);
+  entries.Watch("Current Level Tracking", HackBehavior::GetGameLevelTrackingInfo);
   entries.Watch("Extra Required Words HUD", [] { return App::Gameplay().GetExtraReqWordsInfo(); });
   entries.Group("Tap to reveal spaces", 115)
       .Switch(
           "Enabled", [] { return WordRegion::hackTapToReveal; },
           [](bool enabled) { WordRegion::hackTapToReveal = enabled; });
+  entries.Group("UI", 202).Watch("Infinity Mode HUD", [] {
+    return "\n\n<b>Infinity Mode: no longer exists</b>\n\n"
+           "Ran Out Of Levels: False. Has not parsed any level data yet.\n"
+           "Finished Content: False. Has not checked for finished content yet.\n";
+  });
 });
