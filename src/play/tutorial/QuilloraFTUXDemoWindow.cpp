@@ -7,6 +7,7 @@
 #include "engine/motion/Moves.h"
 #include "engine/motion/Sequence.h"
 #include "engine/storage/Stored.h"
+#include "play/MainController.h"
 #include "play/board/WordRegion.h"
 #include "play/wheel/Pan.h"
 #include "play/wheel/WheelOrder.h"
@@ -41,6 +42,7 @@ void QuilloraFTUXDemoWindow::Enabled() {
     return Close();
   }
   WordRegion::Instance()->onWordFound.Add(this, &QuilloraFTUXDemoWindow::OnWordFound);
+  MainController::Instance()->onLevelComplete.Add(this, &QuilloraFTUXDemoWindow::OnLevelComplete);
   GameMaskOverlay::Instance()->SetOptions(Color{0, 0, 0, 0.45f}, 0.5f, 0.15f);
   std::string language = App::Title().GetCurrentLanguage();
   if (Store::GetText(languageKey, "en") != language) lessonsHad = 0;
@@ -133,6 +135,13 @@ void QuilloraFTUXDemoWindow::OnWordFound() {
   HideHand();
   StopRoutines();
   ProgressSoon();
+}
+
+// A developer's button has ended it. After a word the lesson ends by itself.
+void QuilloraFTUXDemoWindow::OnLevelComplete() {
+  if (!cursor.IsActive()) return;
+  lessonsHad = 0;
+  Close();
 }
 
 // The found letters need the time to fly to their places. A window that the player opens meanwhile comes first, and the

@@ -22,6 +22,7 @@ class QuilloraFTUXDemoWindow : public FTUXDemoWindow {
   void Progress();
   Routine ProgressSoon();
   void OnWordFound();
+  void OnLevelComplete();
   void Teach(const LineWord& row);
   void ShowSkipButton();
   void OnDarknessGone();
