@@ -101,8 +101,8 @@ void WGSubscriptionManager::ShowPromo(TrackerPurchasePoints golden, TrackerPurch
 }
 
 void WGSubscriptionManager::TryPurchase(Ticket ticket) {
-  PurchaseProxy::SetPurchasePoint(subEntryPoint);
   PurchaseModel purchase = Package(ticket);
+  purchase.trackerPurchasePoint = subEntryPoint;
   purchase.AddTrackingInfo("1st GT Subscription", ticket == Ticket::Golden && !goldenPurchased);
   purchase.AddTrackingInfo("1st ST Subscription", ticket == Ticket::Silver && !silverPurchased);
   if (PurchaseProxy::Purchase(purchase))
