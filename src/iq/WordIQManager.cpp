@@ -16,6 +16,15 @@ namespace {
 using History = std::map<int, std::vector<std::string>>;
 constexpr const char* historyKey = "wiq_hist";
 
+// Found words stay on their device. Whose progress comes from another one has found at least those of its levels.
+constexpr Stored<bool> owesWords{"wiq_owes_words"};
+const bool followsPlayers = [] {
+  Player::serverDataTaken.Add(Callback<const Json&, bool>([](const Json&, bool onlyMore) {
+    if (!onlyMore) owesWords = true;
+  }));
+  return true;
+}();
+
 // A level may end without a single word that counts.
 float Ratio(float part, float whole) { return whole > 0 ? part / whole : 0; }
 
@@ -34,7 +43,6 @@ void WordIQManager::InitMonoSingleton() {
   Json::Parse(Store::GetText(historyKey), stored);
   Field<History>::Read(stored, wordHistory, {});
   NotificationCenter::AddObserver(this, "OnServerSync");
-  NotificationCenter::AddObserver(this, "OnServerImportResponded");
   ManagePlayerData();
 }
 
@@ -46,16 +54,12 @@ void WordIQManager::ManagePlayerData() {
   float base = App::GetGameEcon().wiqBaseIQ;
   if (level <= 1) return SetPlayerIQ(base);
   bool neverHadOne = PlayerIQ() <= 0 || (PlayerIQ() <= base && wordHistory.empty());
+  if (neverHadOne || owesWords) PopulateWordHistoryFromLevel(level);
+  owesWords = false;
   if (!neverHadOne) return;
-  PopulateWordHistoryFromLevel(level);
   SetPlayerIQ(CompensatedIQ(level));
   App::Player().Properties().Save();
   DebugLog(FormatText("Level {0} is worth {1}", level, PlayerIQ()));
-}
-
-// Found words stay on their device. Whose progress comes from another one has found at least those of its levels.
-void WordIQManager::OnServerImportResponded() {
-  if (App::Title().SupportsWordIQ()) PopulateWordHistoryFromLevel(App::Player().level);
 }
 
 void WordIQManager::PopulateWordHistoryFromLevel(int level) {
@@ -141,8 +145,5 @@ void WordIQManager::DebugLog(const std::string& line) {
   if (CompanyDevices::Instance().CompanyDevice()) debugLog += line + "\n";
 }
 
-void WordIQManager::Describe(Members<WordIQManager>& m) {
-  m.handler("OnServerSync", &WordIQManager::ManagePlayerData)
-      .handler("OnServerImportResponded", &WordIQManager::OnServerImportResponded);
-}
+void WordIQManager::Describe(Members<WordIQManager>& m) { m.handler("OnServerSync", &WordIQManager::ManagePlayerData); }
 REGISTER(WordIQManager, Component);

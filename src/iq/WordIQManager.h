@@ -48,7 +48,6 @@ class WordIQManager : public MonoSingleton<WordIQManager> {
  private:
   void InitMonoSingleton() override;
   void ManagePlayerData();
-  void OnServerImportResponded();
   void PopulateWordHistoryFromLevel(int level);
   void AddToHistory(const std::vector<std::string>& words);
 

@@ -89,15 +89,10 @@ TEST_F(WordIQTest, WhoPlayedBeforeThereWasAScoreGetsOne) {
   };
   signIn(50, "0");
   EXPECT_NEAR(WordIQManager::PlayerIQ(), 102.26682f, 1e-4f);
-  int words = Manager().GetTotalFoundWordsCount();
-  EXPECT_GT(words, 200);
-  signIn(60, "104");
-  EXPECT_EQ(WordIQManager::PlayerIQ(), 104);
-  EXPECT_EQ(Manager().GetTotalFoundWordsCount(), words);
+  EXPECT_GT(Manager().GetTotalFoundWordsCount(), 200);
 
   // The words themselves stay on their device; those of the levels behind are known also with a score.
   signIn(1000, "160");
-  NotificationCenter::PostNotification(nullptr, "OnServerImportResponded");
   EXPECT_EQ(WordIQManager::PlayerIQ(), 160);
   EXPECT_GT(Manager().GetTotalFoundWordsCount(), 2500);
 }

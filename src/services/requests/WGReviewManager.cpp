@@ -43,7 +43,7 @@ DateTime NextReviewTime() {
 }
 void SetNextReviewTime(const DateTime& time) {
   EncryptedStore::SetText(nextTimeKey, time.ToText());
-  nextForAccount = static_cast<int>(JsonDictionary::TotalSeconds(time) / 60);
+  if (time > DateTime()) nextForAccount = static_cast<int>(JsonDictionary::TotalSeconds(time) / 60);
 }
 
 bool TimeToShow() { return DateTimeCheat::ServerNow() > NextReviewTime(); }

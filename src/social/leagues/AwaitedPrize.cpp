@@ -44,9 +44,10 @@ void AwaitedPrize::Forget() const { Store::Delete(waitingKey); }
 
 void AwaitedPrize::Begin(int heard, bool hasPaid) const {
   if (hasPaid) paid.NotePaid(heard);
-  TakeHeard(heard, true);
+  TakeRecord(heard, true);
 }
 
-void AwaitedPrize::TakeHeard(int heard, bool onlyMore) const {
+void AwaitedPrize::TakeRecord(int heard, bool onlyMore) const {
+  if (!onlyMore) Forget();
   Store::SetInt(heardKey, onlyMore ? std::max(heard, Store::GetInt(heardKey)) : heard);
 }

@@ -18,11 +18,11 @@ class AwaitedPrize {
   bool IsWaiting() const { return !Waiting().empty(); }
   int Amount() const;
   int Collect(const std::function<void(int coins)>& pay) const;  // gives how much it was
-  void Forget() const;
+  void Forget() const;  // another progress has taken the place of the one that won it
 
   // Earlier versions kept and told the last number that they had heard, whatever had become of its coins.
   void Begin(int heard, bool hasPaid) const;
-  void TakeHeard(int heard, bool onlyMore) const;
+  void TakeRecord(int heard, bool onlyMore) const;  // the same from the server's record
 
  private:
   std::map<int, int> Waiting() const;  // coins by number

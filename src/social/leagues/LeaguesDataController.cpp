@@ -106,8 +106,8 @@ const SyncedBegins prizesBegin([] {
 });
 const bool prizesAreHeard = [] {
   Player::serverDataTaken.Add(Callback<const Json&, bool>([](const Json& record, bool onlyMore) {
-    seasonPrize.TakeHeard(record["league_season"].AsInt(), onlyMore);
-    dayPrize.TakeHeard(record["league_reward_day"].AsInt(), onlyMore);
+    seasonPrize.TakeRecord(record["league_season"].AsInt(), onlyMore);
+    dayPrize.TakeRecord(record["league_reward_day"].AsInt(), onlyMore);
   }));
   return true;
 }();
