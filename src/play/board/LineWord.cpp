@@ -162,7 +162,7 @@ void LineWord::MakeVisible(bool visible) {
 
 void LineWord::DisplayDefiniton() {
   MainController* level = MainController::Instance();
-  if (isShown && App::Player().level > 2 && level && !level->IsLevelComplete())
+  if (App::Player().level > 2 && level && !level->IsLevelComplete())
     WGDefinitionManager::Instance()->DisplayDefinition(answer);
 }
 

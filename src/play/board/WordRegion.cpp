@@ -56,9 +56,11 @@ std::string WordRegion::ScrubStar(const std::string& word) { return word.substr(
 
 SceneObject* WordRegion::SafeTransform() const { return safeTransform ? safeTransform.get() : object; }
 
+// Where words cross, one of them may still be hidden.
 void WordRegion::TryShowWordDefinition(const Cell& cell) {
   for (auto& line : lines)
-    if (std::find(line->cells.begin(), line->cells.end(), &cell) != line->cells.end()) return line->DisplayDefiniton();
+    if (line->isShown && std::ranges::find(line->cells, &cell, &Ref<Cell>::get) != line->cells.end())
+      return line->DisplayDefiniton();
 }
 
 void WordRegion::CheckAnswer(const std::string& word) {
