@@ -26,3 +26,13 @@ TEST(AskedWordsTest, NoTitleAsksForWhatMakesAnybodySad) {
     for (const std::string& word : words) EXPECT_FALSE(stopped.Has(word)) << title << " asks for " << word;
   }
 }
+
+TEST(AskedWordsTest, WhatEverybodyKnowsCountsAndWhatNobodyWantsToReadDoesNot) {
+  const WordLists lists = WordLists::Load("game/Quillora/WordGroups/A/");
+  auto counts = [&](const char* word) {
+    return lists.common.Has(word) || lists.uncommon.Has(word) || lists.rare.Has(word);
+  };
+  for (const char* word : {"CAFE", "ECLAIR", "FIANCE", "PINATA", "APP", "BOT", "UFO", "ORCA", "TECH", "CITADEL"})
+    EXPECT_TRUE(counts(word)) << word;
+  for (const char* word : {"HOMO", "BITCHES", "PENIS"}) EXPECT_FALSE(counts(word)) << word;
+}
