@@ -2,8 +2,9 @@
 
 #include <numeric>
 
-#include "engine/storage/Store.h"
+#include "engine/storage/Stored.h"
 #include "offers/WGSubscriptionManager.h"
+#include "play/MainController.h"
 #include "play/PlayingLevel.h"
 #include "play/extrawords/ExtraWord.h"
 #include "play/pears/GoldenPearsManager.h"
@@ -14,6 +15,11 @@
 namespace Grovewick {
 namespace {
 constexpr const char* paidLettersKey = "pp_gvw_ltr_rs";
+// Of the usual level and of a daily one.
+constexpr Stored<int> keptStreak[]{Stored<int>{"gvw_streak"}, Stored<int>{"gvw_streak_dc"}};
+constexpr Stored<int> keptTicket[]{Stored<int>{"gvw_ticket"}, Stored<int>{"gvw_ticket_dc"}};
+
+int TicketFactor() { return std::max(0, static_cast<int>(WGSubscriptionManager::GetPointMultiplier() - 1)); }
 
 std::string NameOf(GameplayMode mode) {
   switch (mode) {
@@ -29,12 +35,15 @@ std::string NameOf(GameplayMode mode) {
 }
 }  // namespace
 
-AcornsEarned GVWManagerGameplay::Multiply(int base, int streak, int otherMultipliers) {
-  return {base, streak, otherMultipliers, base * (std::max(streak, 1) + otherMultipliers)};
+AcornFactors GVWManagerGameplay::Factors() {
+  const MainController* level = MainController::Instance();
+  if (level && level->IsComplete()) return {keptStreak[LevelScene::isDaily], keptTicket[LevelScene::isDaily]};
+  return {WordStreak::CurrentStreak(), TicketFactor()};
 }
 
-int GVWManagerGameplay::TotalAdditionalMultipliers() {
-  return std::max(0, static_cast<int>(WGSubscriptionManager::GetPointMultiplier() - 1));
+void GVWManagerGameplay::KeepFactors(int streak) {
+  keptStreak[LevelScene::isDaily] = streak;
+  keptTicket[LevelScene::isDaily] = TicketFactor();
 }
 
 void GVWManagerGameplay::Start() {
@@ -122,8 +131,9 @@ void GVWManagerGameplay::OnHintUsed() {
 
 void GVWManagerGameplay::OnLevelComplete(GameLevel& level) {
   GVWPlayer& player = GVWPlayer::Instance();
-  lastCompleted =
-      Multiply(std::exchange(player.StarsLevelBalance(), 0), WordStreak::CurrentStreak(), TotalAdditionalMultipliers());
+  const int base = std::exchange(player.StarsLevelBalance(), 0);
+  const auto [streak, ticket] = Factors();
+  lastCompleted = {base, streak, ticket, base * (std::max(streak, 1) + ticket)};
   GoldenPearsManager::AwardPear(lastCompleted.total, "Level Complete",
                                 {.ignoreSubscriptionBonus = true, .skipTrack = true});
   level.goldenPearsStreaks += lastCompleted.total;

@@ -5,6 +5,11 @@
 #include "play/board/WordRegion.h"
 
 namespace Grovewick {
+// What multiplies the acorns of a level.
+struct AcornFactors {
+  int streak, ticket;
+};
+
 // What a finished level has brought.
 struct AcornsEarned {
   int base, streak, otherMultipliers, total;
@@ -17,8 +22,9 @@ class GVWManagerGameplay : public MonoSingleton<GVWManagerGameplay> {
   static constexpr const char* acornLevelBalanceUpdated = "OnAcornLevelBalanceUpdated";  // counters follow it
 
   static inline AcornsEarned lastCompleted{};
-  static AcornsEarned Multiply(int base, int streak, int otherMultipliers);
-  static int TotalAdditionalMultipliers();  // of a golden ticket
+  // From the last answer on they stay as it left them: a call, a full chest or a new start takes nothing away.
+  static AcornFactors Factors();
+  static void KeepFactors(int streak);  // after each answer
 
   static void Describe(Members<GVWManagerGameplay>& m);
 

@@ -27,8 +27,10 @@ class GVWWordStreak : public WordStreak {
   }
 
   void OnValidWordSubmitted(std::string, bool isExtra) override {
-    if (!IsUnlocked() || isExtra) return;
-    if (++currentStreak == 1) return StopBorderEffects();
+    if (isExtra) return;
+    if (IsUnlocked()) currentStreak++;
+    GVWManagerGameplay::KeepFactors(currentStreak);
+    if (currentStreak < 2) return StopBorderEffects();
     PlayBorderEffects(false);
     onStreak.Run(currentStreak);
   }
@@ -51,14 +53,10 @@ class GVWWordStreakCounter : public Component {
   }
 
  private:
-  // The streak ends with its level, but the eye still wants to see what it was worth.
-  void Start() override {
-    counter->SetActive(GVWWordStreak::IsUnlocked());
-    if (MainController* level = MainController::Instance())
-      level->onLevelComplete.Add(this, [this] { SetEnabled(false); });
-  }
+  void Start() override { counter->SetActive(GVWWordStreak::IsUnlocked()); }
   void Update() override {
-    const int factor = WordStreak::CurrentStreak() + GVWManagerGameplay::TotalAdditionalMultipliers();
+    const auto [streak, ticket] = GVWManagerGameplay::Factors();
+    const int factor = streak + ticket;
     if (std::exchange(shown, factor) != factor) label->text = std::to_string(factor) + "X";
   }
   void Explain() { App::Title().ShowPaneMonolith("GVWWordStreakInfoPopup", false); }
