@@ -23,7 +23,7 @@ Decimal PayFor(const std::string& source, const Json& properties = {}) {
   Store::SetText(owedKey, owed.Write());
   if (amount <= 0) return amount;
   CurrencyController::CreditBalance(amount, source, properties);
-  if (ServerHandler* server = ServerHandler::Instance()) server->RequestDataFlush();  // for the player's other devices
+  if (ServerHandler* server = ServerHandler::Instance()) server->TellNews();
   return amount;
 }
 }  // namespace

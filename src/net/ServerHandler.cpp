@@ -51,6 +51,11 @@ void ServerHandler::RequestDataFlush(bool immediate, bool reset) {
                                  }});
 }
 
+void ServerHandler::TellNews() {
+  hasNews = inRequest;
+  RequestDataFlush();
+}
+
 void ServerHandler::Replace() {
   if (due == Due::Nothing) due = Due::Replace;
   changes++;
@@ -110,6 +115,7 @@ void ServerHandler::OnRequestResponse(const Json& reply) {
   if (hasFailed) return NotificationCenter::PostNotification(this, "OnServerFailed");
   UpdatedFromServer(reply, false);
   NotificationCenter::PostNotification(this, "OnServerResponded", {{"response", reply}});
+  if (std::exchange(hasNews, false)) RequestDataFlush();
 }
 
 // Each step by itself: what one of them cannot read must not keep the others from theirs.

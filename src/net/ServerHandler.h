@@ -11,7 +11,8 @@ class ServerHandler : public DefaultHandler<ServerHandler> {
   // Sends the record. While an answer is awaited, further calls come to nothing: the next one sends what is new.
   // An immediate one waits for no other and wants nothing back; a reset makes the server forget what it had.
   void RequestDataFlush(bool immediate = false, bool reset = false);
-  void Replace();  // the server's record by this device's, which has seen less: a developer has gone back to a level
+  void TellNews();  // the same, but while an answer is awaited once that has come: other devices wait for it
+  void Replace();   // the server's record by this device's, which has seen less: a developer has gone back to a level
   // For whoever replaces the record on both sides: an older exchange would bring back what is given up. True once
   // none is under way; then there is none until End.
   bool BeginExchange() { return !std::exchange(inRequest, true); }
@@ -57,7 +58,7 @@ class ServerHandler : public DefaultHandler<ServerHandler> {
   void SaveAwards() const;
   void SaveMessages() const;
 
-  bool inRequest = false;
+  bool inRequest = false, hasNews = false;
   bool allowServerConnect = true;
   bool hasFailed = false;
   DateTime serverTime;
