@@ -64,6 +64,9 @@ TEST_F(PiggyBankTest, ShowsWhatWaitsToDropIn) {
     handler->OnPearAwarded(pears);
     EXPECT_EQ(handler->GetGameButtonText(), text);
   }
+  EXPECT_FALSE(PiggyBank::Current().IsFull());
+  handler->OnMainMenuButtonPressed(true);  // whoever looks sees it fill
+  EXPECT_TRUE(PiggyBank::Current().IsFull());
 }
 
 // Another window has come since the last level, so the full bank waits for its turn, and so do its four hours.
