@@ -96,6 +96,21 @@ TEST_F(UsersTest, WhatGamesSayOfThemselvesGivesThemNothing) {
   EXPECT_EQ(user["alphabet_progress"]["ab_next_lvl"], 7);
 }
 
+// Whoever invents rewards fills no disk with them, and gains nothing.
+TEST_F(UsersTest, OnlySoManyRewardsAreRemembered) {
+  Join(ann);
+  Play(ann, R"({"level": "1", "credits": "500"})");
+  for (int request = 0; request < 12; request++) {
+    Json paid = Json::Object({{std::string(5000, 'x'), Json::Object({{"credits", "1e300"}})}});
+    for (int i = 0; i < 5000; i++) paid.Set(std::to_string(request * 5000 + i), Json::Object({{"credits", -9e18}}));
+    const Json record = Json::Object({{"level", "1"}, {"credits", "500"}, {"turn", "1"}, {"paid", paid.Write()}});
+    EXPECT_EQ(Play(ann, record.Write())["credits"], 500);
+  }
+  const Json kept = server.database.Find("SELECT count(*) AS count, max(length(name)) AS longest FROM reward");
+  EXPECT_EQ(kept["count"], 10'000);
+  EXPECT_LE(kept["longest"].AsInt(), 100);
+}
+
 TEST_F(UsersTest, TheSettingsCountAsSoonAsTheyAreWritten) {
   auto knobs = [&] { return Ask(ann, "POST", "/api/users", R"({"device": "an-00000000000000aa"})")["data"]["knobs"]; };
   auto write = [&, time = std::filesystem::file_time_type::clock::now()](const char* text) mutable {
