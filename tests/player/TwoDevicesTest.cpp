@@ -263,10 +263,17 @@ TEST_F(TwoDevicesTest, AnAbsurdCountOfAnswersSeparatesNobody) {
 
 TEST_F(TwoDevicesTest, WhoGoesBackToAnEarlierLevelStaysThere) {
   Player& player = Start(ann);
+  const Synced forests{"trial_forests"};
   player.level = 9;
+  forests = 5;
   Exchange(ann);
   player.level = 3;
+  forests = 2;  // only a developer lowers it
+  EXPECT_EQ(forests, 5);
+  forests.Reset(2);
   player.UpdateData(Play(ann, player.Encode().Write(), R"(, "replace": true)"));
+  Exchange(ann);
   EXPECT_EQ(player.level, 3);
+  EXPECT_EQ(forests, 2);
 }
 }  // namespace
