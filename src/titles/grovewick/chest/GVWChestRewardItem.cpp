@@ -6,13 +6,14 @@ namespace Grovewick {
 void GVWChestRewardItem::Show(const Reward& reward) {
   const bool multiplies = reward.type == RewardType::AcornMultiplier;
   amount = reward.amount;
+  fuses = reward.transformToId >= 0;
   icon->picture = reward.type == RewardType::Coin ? "rewards/coin" : multiplies ? "icons/sparkles" : "rewards/pear";
   if (multiplies) icon->color = Color{0.93f, 0.58f, 0.12f, 1};
   label->text = (multiplies ? "x" : "+") + std::to_string(amount);
 }
 
 void GVWChestRewardItem::SetProgress(int count) {
-  progress->text = std::to_string(count) + "/" + std::to_string(GVWGameEcon::rewardFuseCount);
+  progress->text = fuses ? std::to_string(count) + "/" + std::to_string(GVWGameEcon::rewardFuseCount) : "";
   object->GetOrAdd<CanvasGroup>()->alpha = count > 0 ? 1.f : 0.5f;
 }
 

@@ -10,7 +10,7 @@ namespace Grovewick {
 class GVWChestRewardItem : public Component {
  public:
   void Show(const Reward& reward);
-  void SetProgress(int count);  // towards a better one
+  void SetProgress(int count);  // towards a better one, where there is one
   void SetLocked();
   void Multiply(int factor);  // acorns that a multiplier has met
 
@@ -20,5 +20,6 @@ class GVWChestRewardItem : public Component {
   Ref<Image> icon;
   Ref<Text> label, progress;
   int amount = 0;
+  bool fuses = false;
 };
 }  // namespace Grovewick

@@ -26,7 +26,8 @@ class GVWWordChestProgressPopup : public WGWindow {
     rewardsAmountText->text =
         FormatText(Localization::Localize("gvw_contains_#", "Contains {0} Rewards!"), kind.rewards);
     wordsRemainingText->text =
-        left == 1 ? Localization::Localize("gvw_one_more_word", "Make 1 More Word to open!")
+        left == 0   ? Localization::Localize("gvw_chest_waits", "It opens in your next level")
+        : left == 1 ? Localization::Localize("gvw_one_more_word", "Make 1 More Word to open!")
                   : FormatText(Localization::Localize("gvw_#_more_words", "Make {0} More Words to open!"), left);
   }
 
