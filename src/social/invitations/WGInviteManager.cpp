@@ -55,6 +55,9 @@ bool IsAnswer(const Json& reply) { return reply.IsObject() && !reply.Has("error_
 
 Synced PaidFor(int friendId) { return Synced("friend " + std::to_string(friendId)); }
 
+// A device of the account has looked at its friends, so that all that were paid for have names.
+Synced Named(int memberId) { return Synced("friends of " + std::to_string(memberId)); }
+
 std::vector<int> StoredFriends() {
   std::vector<int> ids;
   for (const std::string& part : Strings::Split(Store::GetText(coinedKey), ":", false))
@@ -175,11 +178,13 @@ void WGInviteManager::OnProfile(const Json& reply) {
   if (waiting) FinishSending();
 }
 
-// Friends who had stayed before this device first looked bring nothing: another one may have paid for them. The same
-// goes for those of a progress that was brought here.
+// Friends who had stayed before any device first looked bring nothing: an earlier version may have paid for them on
+// another one.
 void WGInviteManager::FindRewards(const Json& invites) {
-  const bool first = !Store::Has(coinedKey) || (coinedBy.IsStored() && coinedBy != memberId);
+  const bool isNew = !Store::Has(coinedKey) || (coinedBy.IsStored() && coinedBy != memberId);
+  const bool first = isNew && !Named(memberId);
   coinedBy = memberId;
+  Named(memberId) = 1;
   needCoinedFriends.clear();
   const std::vector<int> stored = StoredFriends();
   coinedFriends = {stored.begin(), stored.end()};
@@ -188,12 +193,14 @@ void WGInviteManager::FindRewards(const Json& invites) {
     const bool known = Strings::Parse(invite["m_id"].ToText(), id) && Strings::Parse(invite["level"].ToText(), level);
     if (!known || level < App::GetGameEcon().fInviterLevelComplete || coinedFriends.contains(id) || PaidFor(id) > 0)
       continue;
-    if (first)
+    if (first) {
       coinedFriends.insert(id);
-    else if (std::ranges::count(needCoinedFriends, id) == 0)
+      PaidFor(id) = 1;
+    } else if (std::ranges::count(needCoinedFriends, id) == 0) {
       needCoinedFriends.push_back(id);
+    }
   }
-  if (first) SaveCoinedFriends();
+  if (isNew) SaveCoinedFriends();
 }
 
 void WGInviteManager::SaveCoinedFriends() const {
