@@ -187,6 +187,7 @@ GameLevel LevelBuilder::BuildChallengingLevelForNormalProgression(int retries) c
   constexpr int fewestAnswers = 5, lastRetry = 9;
   LevelBuildParams params;
   params.runWordRemoval = params.isChallengingLevel = params.includeUncommonAsRequiredWords = true;
+  params.rareMaxRequiredWordLength = LevelBuildParams::allLetters;
   while (true) {
     int length = 3 + Draw(5);
     const Words &common = words.common.OfLength(length), &uncommon = words.uncommon.OfLength(length);
@@ -206,6 +207,7 @@ std::optional<GameLevel> LevelBuilder::BuildLevelContainingWordOfLength(std::str
   std::optional<GameLevel> best;
   LevelBuildParams params;
   params.runWordRemoval = runWordRemoval;
+  params.rareMaxRequiredWordLength = LevelBuildParams::allLetters;
   params.amountRequired = desiredAnswers;
   for (int length = desiredLength; length <= desiredLength + lengthFlexibility; length++) {
     for (const std::string& larger : words.FindLargerWordContainingWord(word, length)) {

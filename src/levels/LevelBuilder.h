@@ -9,6 +9,9 @@
 
 // What a level shall be like. -1 leaves a number to the builder.
 struct LevelBuildParams {
+  // The longest rare words where levels are played: who has used a whole wheel is never told that it makes no word.
+  static constexpr int allLetters = 8;
+
   std::string levelWord;    // whose letters are the wheel; may have bars between them
   int levelWordLength = 0;  // where the builder chooses the word
   int amountRequired = -1;  // answers at most, when words are removed

@@ -10,9 +10,6 @@ namespace {
 // Only English has word lists to make levels from.
 bool HasWords(const LevelRequest& request) { return request.language == "en"; }
 
-// Who has used all letters of a wheel is never told that they make no word.
-constexpr int mostLetters = 8;
-
 // Past the end of a curve that cannot go on, its levels come again in their order, the first ones excepted. It begins
 // with the hard ones: who has come so far would take the others for a step back.
 size_t Again(int levelsPast, size_t count) {
@@ -86,7 +83,7 @@ GameLevel LevelData::FromCurve(const LevelRequest& request, const GameLevel& ent
     LevelBuildParams params;
     params.levelWord = entry.word;
     params.runWordRemoval = request.chapter > 10;
-    params.rareMaxRequiredWordLength = mostLetters;
+    params.rareMaxRequiredWordLength = LevelBuildParams::allLetters;
     level = LevelBuilder(Words(request.bucket), request.rules).BuildLevelBasedOnWord(params);
     level.avgCompletionTime = entry.avgCompletionTime;
   }
@@ -99,7 +96,7 @@ GameLevel LevelData::PastCurve(const LevelRequest& request, std::vector<std::str
   if (HasWords(request)) {
     LevelBuildParams params;
     params.levelWordLength = request.wordLength;
-    params.rareMaxRequiredWordLength = mostLetters;
+    params.rareMaxRequiredWordLength = LevelBuildParams::allLetters;
     params.shortAnswersUpTo = 11;  // the curve has ended with few of them
     level = LevelBuilder(Words(request.bucket), request.rules).BuildDynamicLevel(params, playedWords);
   } else if (const auto& curve = Levels(request.language, request.bucket); !curve.empty()) {

@@ -159,6 +159,7 @@ Level PlayingLevel::GetCategoryLevel(int categoryPackId) {
   params.levelWord = CategoryPacksManager::GetWordFromPack(id);
   params.runWordRemoval = params.asksForLevelWord = true;
   params.amountRequired = App::GetGameEcon().categoryMaxRequiredWords;
+  params.rareMaxRequiredWordLength = LevelBuildParams::allLetters;
   params.isChallengingLevel = DifficultySettingManager::IsPlayingChallengingLevels();
   params.includeUncommonAsRequiredWords =
       params.isChallengingLevel || QLDataParser::Words().IsWordUncommon(params.levelWord);

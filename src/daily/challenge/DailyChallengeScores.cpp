@@ -36,6 +36,7 @@ std::shared_ptr<GameLevel> WGDailyChallengeManager::GenerateLevel(GameplayMode m
     params.amountRequired = Random::Shared().Range(least, most + 1);
     params.commonMinRequiredWordLength = params.uncommonMinRequiredWordLength = params.rareMinRequiredWordLength =
         definition.minRequiredLength;
+    params.rareMaxRequiredWordLength = LevelBuildParams::allLetters;
     params.runWordRemoval = true;
     *level = QLDataParser::GetDynamicDailyChallengeLevel(params);
     if (level->actualWordCount >= least && level->actualWordCount <= most) break;

@@ -179,6 +179,7 @@ std::optional<GameLevel> WordHuntEvent::GetGameLevel(const GameLevel& planned) {
     params.levelWord = word;
     params.runWordRemoval = params.asksForLevelWord = true;
     params.amountRequired = rows;
+    params.rareMaxRequiredWordLength = LevelBuildParams::allLetters;
     params.isChallengingLevel = params.includeUncommonAsRequiredWords =
         DifficultySettingManager::IsPlayingChallengingLevels();
     generatedLevel = QLDataParser::Builder().BuildLevelBasedOnWord(params);
