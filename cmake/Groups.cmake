@@ -1,5 +1,6 @@
-# grouped(RESULT FOLDER SOURCE…) has up to eight sources of a folder compiled as one, which takes half the time. Each group
-# is a file in the build folder that includes them; named without the project's path, so that all checkouts agree.
+# grouped(RESULT FOLDER SOURCE…) has up to eight sources of a folder compiled as one, which takes half the time. Small
+# folders side by side share a group. Each group is a file in the build folder that includes them; named without the
+# project's path, so that all checkouts agree.
 
 function(grouped RESULT FOLDER)
   foreach(SOURCE IN LISTS ARGN)
@@ -11,6 +12,23 @@ function(grouped RESULT FOLDER)
     list(APPEND IN_${PLACE} ${NAME})
   endforeach()
   list(REMOVE_DUPLICATES PLACES)
+
+  # Those of one feature, as src_play_pears and src_play_wheel, whose sources fit into one group. The engine's stay apart,
+  # as the game server takes only some of them.
+  set(SHARED)
+  foreach(PLACE IN LISTS PLACES)
+    string(REGEX MATCH "^[^_]+_[^_]+" FEATURE ${PLACE})
+    list(LENGTH IN_${PLACE} COUNT)
+    list(LENGTH IN_${SHARED} TAKEN)
+    math(EXPR COUNT "${COUNT} + ${TAKEN}")
+    if(SHARED MATCHES "^${FEATURE}(_|$)" AND NOT FEATURE STREQUAL "src_engine" AND COUNT LESS_EQUAL 8)
+      list(APPEND IN_${SHARED} ${IN_${PLACE}})
+      list(REMOVE_ITEM PLACES ${PLACE})
+    else()
+      set(SHARED ${PLACE})
+    endif()
+  endforeach()
+
   foreach(PLACE IN LISTS PLACES)
     set(LEFT ${IN_${PLACE}})
     set(NUMBER 0)

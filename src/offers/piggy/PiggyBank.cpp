@@ -74,7 +74,7 @@ void EndBought(const PurchaseModel& purchase) {
   WordGameEventsController::OnEventHandlerProgress();
 }
 
-const bool listens = [] {
+const bool bankListens = [] {
   PurchasesHandler::onProcessPurchase.Add(PutInContents);
   PurchasesHandler::onPurchaseCompleted.Add(EndBought);
   return true;

@@ -6,7 +6,7 @@
 
 namespace {
 // Letters as they look: b and i in front, the colour's red part in hundredths behind where it is not white's.
-std::string Shown(std::string_view text, bool rich = true) {
+std::string ShownText(std::string_view text, bool rich = true) {
   std::string shown;
   for (const Letter& letter : ReadLetters(text, {}, rich)) {
     if (letter.bold) shown += '*';
@@ -33,8 +33,8 @@ TEST(RichText, ReadsTagsAsPeopleWriteThem) {
       {"<color=nonsense>a</color>b", "ab"},
       {"<size=-4>a</size><b", "a<b"},
   };
-  for (auto& [text, shown] : cases) EXPECT_EQ(Shown(text), shown) << text;
-  EXPECT_EQ(Shown("<b>Eve</b>", false), "<b>Eve</b>");
+  for (auto& [text, shown] : cases) EXPECT_EQ(ShownText(text), shown) << text;
+  EXPECT_EQ(ShownText("<b>Eve</b>", false), "<b>Eve</b>");
 }
 
 TEST(TextLayout, WrapsBetweenWordsAndFindsASizeThatFits) {
