@@ -35,6 +35,7 @@ void GVWForestContent::Show(int forestID, int growth) {
   stages = forest.stages;
   sky->color = Colors::Find(drawing["sky"].AsText()).value_or(Color());
   ground->picture = forest.Picture("forests");
+  ground->transform().SetSize(ground->PreferredSize());  // some reach into the sky
 
   for (const Json& tree : drawing["trees"].Items()) trees.push_back(Place(tree, drawings["objects"]));
   for (const Json& thing : drawing["things"].Items()) things.push_back(Place(thing, drawings["objects"]));
