@@ -23,18 +23,13 @@ enum class ButtonClip { Default, Back, Forward };
 
 enum class MusicType { Menu, Gameplay, None };
 
-// Sounds of one title, such as a step higher for every letter of a word.
-struct ClipObjects {
-  std::string id;
-  std::vector<SoundClip> clips;
-
-  static void Describe(Members<ClipObjects>& m) { m.field("id", &ClipObjects::id).field("clips", &ClipObjects::clips); }
-};
+// By name, such as a step higher for every letter of a word.
+using ClipSets = std::map<std::string, std::vector<SoundClip>>;
 
 // All sounds and music of a title, from game/<title>/<title>_AudioDefinition.
 struct WGAudioDefinition {
   std::vector<SoundClip> generalClips, buttonClips;
-  std::vector<ClipObjects> gameSpecificClips;
+  ClipSets gameSpecificClips;
   std::vector<SoundClip> menuMusic, gameplayMusic;
   bool fadeBetweenTracks = true;
 

@@ -54,8 +54,8 @@ SoundClip WGSoundController::Find(GeneralClip clip) const {
 
 const std::vector<SoundClip>* WGSoundController::FindSet(std::string_view id) const {
   if (!definition) return nullptr;
-  for (const ClipObjects& set : definition->gameSpecificClips)
-    if (Strings::Lower(set.id) == Strings::Lower(id)) return &set.clips;
+  for (auto& [name, clips] : definition->gameSpecificClips)
+    if (Strings::Lower(name) == Strings::Lower(id)) return &clips;
   Log::Error("PlayGameSpecificSound for Sound ID: " + std::string(id) +
              " not found! Please ensure you that you are using the right Sound ID!");
   return nullptr;

@@ -21,7 +21,7 @@ TEST_F(AudioTest, EverySoundOfTheTitleIsThere) {
   EXPECT_EQ(clips.generalClips.size(), static_cast<size_t>(GeneralClip::ShowChapters) + 1);
   EXPECT_TRUE(whole(clips.generalClips) && whole(clips.buttonClips));
   EXPECT_TRUE(whole(clips.menuMusic) && whole(clips.gameplayMusic));
-  for (auto& set : clips.gameSpecificClips) EXPECT_TRUE(whole(set.clips)) << set.id;
+  for (auto& [name, set] : clips.gameSpecificClips) EXPECT_TRUE(whole(set)) << name;
 }
 
 TEST_F(AudioTest, ALevelEnteredWhileTheLobbysMusicBeginsGetsItsOwn) {

@@ -43,8 +43,8 @@ void MinigameAudioController::PlayGameSpecificSound(std::string_view id, int cli
 
 const std::vector<SoundClip>& MinigameAudioController::Find(std::string_view id) const {
   for (const MinigameAudioDefinition* each : {&own, &shared})
-    for (const ClipObjects& set : each->gameSpecificClips)
-      if (Strings::Lower(set.id) == Strings::Lower(id)) return set.clips;
+    for (auto& [name, clips] : each->gameSpecificClips)
+      if (Strings::Lower(name) == Strings::Lower(id)) return clips;
   Log::Error("PlayGameSpecificSound for Sound ID: " + std::string(id) +
              " not found! Please ensure you that you are using the right Sound ID!");
   static const std::vector<SoundClip> none;

@@ -7,7 +7,7 @@
 // What can be heard in minigames: "Sounds.json" in the game's own folder, and for all that it lacks the shell's.
 struct MinigameAudioDefinition {
   std::vector<SoundClip> musicClips, buttonClickClips;
-  std::vector<ClipObjects> gameSpecificClips;
+  ClipSets gameSpecificClips;
 
   static void Describe(Members<MinigameAudioDefinition>& m);
 };
