@@ -33,8 +33,7 @@ Answer GiveCoins(Call& call) {
   return club.Reply();
 }
 
-// The price is what the player has seen, also when another member was quicker. The answer may get lost, so each one
-// tells what the steps have cost in all.
+// The price is what the player has seen, also when another member was quicker.
 Answer RaiseMultiplier(Call& call) {
   ClubCall club(call);
   Decimal step;

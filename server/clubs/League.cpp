@@ -25,8 +25,8 @@ const Database::Table players(
     " asked_at DEFAULT 0)");
 // By which photo a player is known.
 const Database::Table accounts("CREATE TABLE IF NOT EXISTS league_account (progression PRIMARY KEY, social, used)");
-// What the steps have cost that were bought on a device. Each device pays for its own.
-const Database::Table steps("CREATE TABLE IF NOT EXISTS league_step (player PRIMARY KEY, coins)");
+// What gifts and steps of a multiplier have cost in all that were agreed with a device. Each device pays its own.
+const Database::Table costs("CREATE TABLE IF NOT EXISTS league_cost (player PRIMARY KEY, coins)");
 // Of those whom the server plays: who has come to a player's club, and who had to leave any.
 const Database::Table guests(
     "CREATE TABLE IF NOT EXISTS league_guest (title, id, club, since, state, PRIMARY KEY (title, id))");
@@ -112,7 +112,7 @@ Json League::Member::Write() const {
                        {"co_leader", role == Role::CoLeader},
                        {"contributed_at", gaveAt},
                        {"coins", std::to_string(coins)},
-                       {"multiplier_coins", std::to_string(paidForSteps)},
+                       {"coins_owed", std::to_string(cost)},
                        {"pending", asked},
                        {"mvp", false},
                        {"mvp_rew", 0},
@@ -480,8 +480,8 @@ League::Member League::Myself() const {
   const std::vector<Member> found = Members("p.id = ?", {progression});
   Member myself = found.empty() ? Member() : found[0];
   myself.user = call.player;  // also on the account's other devices, and before there is a row
-  myself.paidForSteps =
-      call.server.database.Find("SELECT coins FROM league_step WHERE player = ?", {call.player})["coins"].AsInteger();
+  myself.cost =
+      call.server.database.Find("SELECT coins FROM league_cost WHERE player = ?", {call.player})["coins"].AsInteger();
   return myself;
 }
 

@@ -24,7 +24,7 @@ class League {
     int64_t user = 0, club = -1;
     int64_t asked = 0;  // the club that is to let them in
     int64_t gaveAt = 0;
-    int64_t paidForSteps = 0;  // of the multiplier, on this device; told to nobody else
+    int64_t cost = 0;  // in all, of what this device has done for clubs; told to nobody else
     std::string wordIQ;
     Role role = Role::Member;
     bool isActive = true, hasTicket = false;
@@ -84,6 +84,7 @@ class League {
   void Refuse(int64_t club);  // its invitation
   void Earn(int points);
   void Give(int coins);
+  void Charge(int64_t coins);                      // this device
   void Raise(const Decimal& step, int64_t coins);  // the club's multiplier, for this season
   int64_t Found(const Charter& charter);
   void Edit(const Charter& charter);

@@ -70,6 +70,7 @@ void League::Earn(int points) {
 }
 
 void League::Give(int coins) {
+  Charge(coins);
   Member myself = Myself();
   const int level = Find(myself.club).level;
   Place place = Where(myself.club);
@@ -83,10 +84,14 @@ void League::Give(int coins) {
     talk.Happened({}, "level", Json::Object({{"level", risen}}));
 }
 
-void League::Raise(const Decimal& step, int64_t coins) {
+void League::Charge(int64_t coins) {
   call.server.database.Run(
-      "INSERT INTO league_step VALUES (?, ?) ON CONFLICT DO UPDATE SET coins = coins + excluded.coins",
+      "INSERT INTO league_cost VALUES (?, ?) ON CONFLICT DO UPDATE SET coins = coins + excluded.coins",
       {call.player, coins});
+}
+
+void League::Raise(const Decimal& step, int64_t coins) {
+  Charge(coins);
   Member myself = Myself();
   Place place = Where(myself.club);
   place.multiplier = (place.raised == now.season ? place.multiplier : Decimal(1)) + step;

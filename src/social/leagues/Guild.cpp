@@ -98,7 +98,7 @@ void Profile::Describe(Members<Profile>& m) {
   m.field("hasSubscriptionActive", &Profile::hasSubscriptionActive).server("gt_subscription");
   m.field("contributedAt", &Profile::contributedAt).server("contributed_at");
   m.field("leagueCoins", &Profile::leagueCoins).server("coins");
-  m.field("multiplierCoins", &Profile::multiplierCoins).server("multiplier_coins");
+  m.field("coinsOwed", &Profile::coinsOwed).server("coins_owed");
   m.field("pendingGuildRequestId", &Profile::pendingGuildRequestId).server("pending");
   m.field("goldenCurrency", &Profile::goldenCurrency).server("golden_currency");
   m.field("wordIQ", &Profile::wordIQ).server("word_player_iq");

@@ -28,14 +28,11 @@ constexpr Stored<int> cachedPoints{"PP_iuon213-xzc"};
 // game, and then the next one tells whether they have arrived.
 constexpr Stored<int> sentPoints{"league_points_sent"}, earnedBefore{"league_points_before"};
 
-// The coins that were offered to the club, and when the player had given before. They are spent as soon as the server
-// tells of a later gift, also when its first answer got lost with the game.
-constexpr Stored<int> offeredCoins{"league_coins_offered"}, gaveBefore{"league_gave_before"};
-
-// What the steps of a multiplier have cost so far, as the server counts them, and which one was bought last. What an
-// answer adds to that is spent at once, so a lost one is made up for by the next.
-const char* const paidForStepsKey = "league_steps_paid";
-constexpr Stored<int> lastStep{"league_last_step"};
+// What the player's gifts and steps of a multiplier have cost so far, as the server counts them, and what was bought
+// last. What an answer adds to that is spent at once, so a lost one is made up for by the next; but never more than the
+// player has agreed to since.
+const char *const coinsPaidKey = "league_coins_paid", *const lastBoughtKey = "league_last_bought";
+constexpr Stored<int> coinsAgreed{"league_coins_agreed"};
 
 // The server repeats the prizes of the last season and day until there are new ones.
 const AwaitedPrize seasonPrize{"league_season"}, dayPrize{"league_reward_day"};
@@ -75,18 +72,20 @@ void Pay(const Decimal& cost, const std::string& source) {
   CurrencyController::DebitBalance(std::min(cost, CurrencyController::GetBalance()), source);
 }
 
-void PayOfferedCoins() {
-  const int coins = offeredCoins;
-  offeredCoins = 0;
-  if (coins > 0) Pay(coins, "Club Contribution");
-}
-
-void PaySteps(const std::string& told) {
+void PayWhatIsOwed(const std::string& told) {
   Decimal all, before;
   if (!Decimal::Parse(told, all)) return;
-  const bool known = Decimal::Parse(Store::GetText(paidForStepsKey), before);
-  Store::SetText(paidForStepsKey, told);
-  if (known && all > before) Pay(all - before, "Leagues Multiplier Option " + std::to_string(lastStep));
+  const bool known = Decimal::Parse(Store::GetText(coinsPaidKey), before);
+  Store::SetText(coinsPaidKey, told);
+  if (!known || all <= before) return;
+  const Decimal cost = std::min<Decimal>(all - before, int(coinsAgreed));
+  coinsAgreed = 0;
+  Pay(cost, Store::GetText(lastBoughtKey));
+}
+
+void Agree(const Decimal& coins, const std::string& source) {
+  coinsAgreed = coinsAgreed + static_cast<int>(coins);
+  Store::SetText(lastBoughtKey, source);
 }
 
 LeaguesServerController& Server() { return LeaguesManager::Instance()->server; }
@@ -205,8 +204,7 @@ void LeaguesDataController::DataFilter(const Json& reply) {
   myProfile = Read<Profile>(reply["myself"]);
   myProfile.goldenCurrency = App::Player().Stars();
   if (!sending) SettleSent();
-  if (myProfile.contributedAt > gaveBefore) PayOfferedCoins();
-  PaySteps(myProfile.multiplierCoins);
+  PayWhatIsOwed(myProfile.coinsOwed);
   if (reply["guild"]["id"].AsInt() > 0) {
     Guild& guild = Merge(reply["guild"]);
     if (reply.Has("memberships")) guild.members = ReadAll<Profile>(reply["memberships"]);
@@ -253,8 +251,7 @@ void LeaguesDataController::Forget() {
   for (auto* list : {&rankedGuilds, &rankedGuildsInTier, &eligibleGuilds, &myGuildInvites}) list->clear();
   cachedPoints = 0;
   sentPoints = 0;
-  offeredCoins = 0;
-  Store::Delete(paidForStepsKey);
+  Store::Delete(coinsPaidKey);
   seasonPrize.Forget();
   dayPrize.Forget();
   guildId = unknown;
@@ -375,23 +372,18 @@ void LeaguesDataController::SendChatMessage(const std::string& message, Callback
 }
 
 void LeaguesDataController::ContributeCoins(const Decimal& coins, Callback<bool> done) {
-  offeredCoins = static_cast<int>(coins);
-  gaveBefore = myProfile.contributedAt;
+  Agree(coins, "Club Contribution");
   Server().ContributeCoins(myProfile, coins,
                            {this,
                             [done, coins] {
                               LeaguesTracker::AddDirectCreditContribution(coins, "Club Level");
-                              PayOfferedCoins();
                               done(true);
                             }},
-                           {this, [done] {
-                              if (Server().wasRefused) offeredCoins = 0;
-                              done(false);
-                            }});
+                           {this, [done] { done(false); }});
 }
 void LeaguesDataController::ContributeMultiplier(int option, const Decimal& step, const Decimal& cost,
                                                  Callback<bool> done) {
-  lastStep = option;
+  Agree(cost, "Leagues Multiplier Option " + std::to_string(option));
   Server().ContributeMultiplier(myProfile, step, cost,
                                 {this,
                                  [done, cost] {

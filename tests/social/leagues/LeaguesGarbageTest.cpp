@@ -12,7 +12,7 @@ const char* const user = R"({"success": true, "srv_time": 1700000000, "meta": {"
   "user": {"id": "1", "support": "00-00-01", "level": 10, "credits": 500}})";
 const char* const club = R"({"success": true, "rolling": false, "first_rew": true,
   "myself": {"id": 7, "name": "Ann", "level": 10, "llp": 40, "avatar": 3, "guild_id": 5, "points": 40, "leader": true,
-    "contributed_at": 1700000000, "coins": "50", "pending": 0, "golden_currency": 9, "active": true},
+    "coins_owed": "150", "contributed_at": 1700000000, "coins": "50", "pending": 0, "golden_currency": 9, "active": true},
   "guild": {"id": 5, "name": "Moths", "avatar": 2, "motto": "Light", "tier": 15, "rank": 1, "max_members": 10,
     "member_count": 2, "points": 70, "points_multiplier": "1.5", "coins": "800", "level": 1},
   "guilds": [{"id": 5, "name": "Moths", "tier": 15, "rank": 1, "points": 70}, {"id": 6, "name": "Owls", "tier": 15, "rank": 2}],
@@ -117,8 +117,10 @@ TEST_F(LeaguesGarbageTest, AGiftToTheClubIsPaidOnceAlsoWhenItsAnswerGotLost) {
   Pass(2);
   EXPECT_EQ(App::Player().Credits(), coins);
   reply = club;
-  reply.replace(reply.find("1700000000"), 10, "1700090000");
-  for (int times = 0; times < 3; times++) {
+  const size_t owed = reply.find("\"150\"");
+  ASSERT_NE(owed, reply.npos);
+  for (const char* told : {"\"200\"", "\"200\"", "\"900\""}) {  // the last one is more than the player has agreed to
+    reply.replace(owed, 5, told);
     LeaguesManager::Instance()->ResetRefreshTime();
     Pass(2);
     EXPECT_EQ(App::Player().Credits(), coins - 50);
