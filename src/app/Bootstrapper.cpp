@@ -84,17 +84,16 @@ void Bootstrapper::HandleDeeplinkIntoMinigame(int minigame) {
   RunOrQueue(canLoadScenes, Action(this, [this] { LoadFirst(SceneType::Minigame); }));
 }
 
-// A quick player enters before the last minigame has gone: it makes way for the new one.
 void Bootstrapper::HandlePlayMinigame(int minigame) {
-  std::exchange(afterLoad, {})();
   currentMinigame = minigame;
   LoadScene(SceneType::Minigame);
 }
 
-// The active scene goes with the navigation. What else the minigame has loaded, its framework at least, goes later.
+// The active scene goes with the navigation. What else the minigame has loaded, its framework at least, goes later; who
+// presses a button that can still be seen there has left already.
 void Bootstrapper::HandleLeaveMinigame(bool redirectToGameplay, std::string minigameScene) {
-  LoadScene(SceneType::Lobby, redirectToGameplay);
   if (afterLoad) return;
+  LoadScene(SceneType::Lobby, redirectToGameplay);
   afterLoad = [scenes =
                    std::vector{std::move(minigameScene), App::Title().GetSceneNameFromSceneType(SceneType::Minigame)}] {
     for (const std::string& scene : scenes)
@@ -104,6 +103,8 @@ void Bootstrapper::HandleLeaveMinigame(bool redirectToGameplay, std::string mini
 
 void Bootstrapper::LoadScene(SceneType sceneToLoad, bool redirectToGameplay) {
   if (isLoadingScene) return;
+  // A quick player enters before the last minigame has gone: it makes way for the new one.
+  if (sceneToLoad == SceneType::Minigame) std::exchange(afterLoad, {})();
   Load(App::Title().GetThemedSceneName(sceneToLoad), Scenes::Active().name, sceneToLoad, redirectToGameplay);
 }
 
@@ -114,6 +115,7 @@ Routine Bootstrapper::Load(std::string scene, std::string lastScene, SceneType t
   co_await Until{[=] { return load->done; }};
   if (load->failed) {
     isLoadingScene = false;
+    afterLoad = {};
     co_return;
   }
   co_await Seconds{0.25f};
