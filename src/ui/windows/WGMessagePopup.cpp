@@ -125,10 +125,7 @@ bool WGMessagePopup::HasCallbacks() const {
 }
 
 void WGMessagePopup::HandleBackPressed() {
-  if (shown.showClose || !HasCallbacks())
-    Close();
-  else if (Choose(0))
-    Close();
+  if (shown.showClose || !HasCallbacks() || Choose(0)) Close();
 }
 
 void WGMessagePopup::Close() { MRFWindow::Close(*object, false); }
