@@ -98,7 +98,7 @@ class Threads : public httplib::TaskQueue {
       lock.lock();
     }
     running--;
-    std::notify_all_at_thread_exit(ended, std::move(lock));
+    ended.notify_all();  // before the lock is given back, as all of this may be gone right after
   }
 
   std::atomic<int>& running;
