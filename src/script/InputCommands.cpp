@@ -99,7 +99,7 @@ std::vector<std::string> TooNearToStrip() {
   constexpr float gap = 24;
   float strip = Phone::StripHeight() * Camera::ScreenSize().y;
   if (strip <= 0) return {};
-  return Eyes::Below(strip + (Hands::FromDesign({0, gap}) - Hands::FromDesign({})).y - 1);
+  return Eyes::Below(strip + gap * Camera::PixelsPerUnit() - 1);
 }
 
 // No text may be larger than its box, in no language, and no control may lie outside of the screen, on no device.

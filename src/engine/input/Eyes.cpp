@@ -15,11 +15,7 @@
 namespace {
 Rect ScreenRect(const SceneObject* object) {
   Camera* camera = Canvas::CameraOf(object);
-  if (!camera) return {};
-  Rect world = object->transform.WorldBounds();
-  Vec2 min = camera->WorldToScreen(Vec3(world.Min())).xy();
-  Vec2 max = camera->WorldToScreen(Vec3(world.Min() + world.Size())).xy();
-  return {min.x, min.y, max.x - min.x, max.y - min.y};
+  return camera ? camera->WorldToScreen(object->transform.WorldBounds()) : Rect();
 }
 
 bool OnScreen(Rect rect) {

@@ -8,16 +8,10 @@
 namespace {
 using Kind = InputEvent::Kind;
 constexpr Vec2 Design{1080, 1920};
-
-// The whole design is always to be seen; a screen of another shape shows more on two of its sides.
-float PixelsPerUnit() {
-  Vec2 screen = Camera::ScreenSize();
-  return std::min(screen.x / Design.x, screen.y / Design.y);
-}
 }  // namespace
 
-Vec2 Hands::FromDesign(Vec2 point) { return Camera::ScreenSize() / 2 + (point - Design / 2) * PixelsPerUnit(); }
-Vec2 Hands::ToDesign(Vec2 point) { return Design / 2 + (point - Camera::ScreenSize() / 2) / PixelsPerUnit(); }
+Vec2 Hands::FromDesign(Vec2 point) { return Camera::ScreenSize() / 2 + (point - Design / 2) * Camera::PixelsPerUnit(); }
+Vec2 Hands::ToDesign(Vec2 point) { return Design / 2 + (point - Camera::ScreenSize() / 2) / Camera::PixelsPerUnit(); }
 
 void Hands::Press(Vec2 point) { Input::Add({Kind::Press, point}); }
 void Hands::Move(Vec2 point) { Input::Add({Kind::Move, point}); }

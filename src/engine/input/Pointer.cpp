@@ -1,5 +1,6 @@
 #include "engine/input/Pointer.h"
 
+#include "engine/controls/Selectable.h"
 #include "engine/drawing/Screen.h"
 #include "engine/input/Keys.h"
 #include "engine/interface/Camera.h"
@@ -26,17 +27,46 @@ struct Target {
   Camera* camera = nullptr;
 };
 
-Target Foremost(Vec2 point) {
-  std::vector<Stage::Hit> hits = Stage::HitsAt(point);
-  return hits.empty() ? Target() : Target{hits.front().graphic->object, hits.front().camera};
-}
-
 template <class Handler>
 SceneObject* Find(SceneObject* from) {
   for (SceneObject* object = from; object; object = object->Parent())
     for (Component* component : object->Components())
       if (component->IsActiveAndEnabled() && dynamic_cast<Handler*>(component)) return object;
   return nullptr;
+}
+
+// A finger that misses a small control by a little means it all the same: up to the size of a thumb, half the way to
+// the next control, and never where something else hears of the touch, covers the control or cuts it off.
+Target Beside(Vec2 point, const Graphic* met) {
+  float thumb = 130 * Camera::PixelsPerUnit();  // nine millimetres on a phone
+  Target nearest;
+  Rect face;
+  float least = thumb;
+  for (const Stage::Hit& hit : Stage::HitsAt(point, thumb / 2)) {
+    if (hit.graphic == met) break;
+    Rect rectangle = hit.camera->WorldToScreen(hit.graphic->transform().WorldBounds());
+    float distance = rectangle.DistanceTo(point);
+    if (distance >= least || !Find<Selectable>(hit.graphic->object)) continue;
+    nearest = {hit.graphic->object, hit.camera};
+    face = rectangle;
+    least = distance;
+  }
+  if (!nearest.object) return {};
+  Vec2 size{std::max(face.width, thumb), std::max(face.height, thumb)}, corner = face.Center() - size / 2;
+  if (!Rect{corner.x, corner.y, size.x, size.y}.Contains(point)) return {};
+  std::vector<Stage::Hit> seen = Stage::HitsAt(face.Center());
+  bool open = !seen.empty() && Find<Selectable>(seen.front().graphic->object) == Find<Selectable>(nearest.object);
+  return open ? nearest : Target();
+}
+
+Target Foremost(Vec2 point) {
+  std::vector<Stage::Hit> hits = Stage::HitsAt(point);
+  const Graphic* met = hits.empty() ? nullptr : hits.front().graphic;
+  Target target = met ? Target{met->object, hits.front().camera} : Target();
+  if (Find<ClickHandler>(target.object) || Find<PressHandler>(target.object)) return target;
+  Target beside = Beside(point, met);
+  SceneObject* dragged = Find<DragHandler>(target.object);  // a list moves by its buttons, too
+  return beside.object && (!dragged || beside.object->IsBelow(dragged)) ? beside : target;
 }
 
 PointerEvent Event(Target target, Vec2 movement = {}) {

@@ -26,6 +26,12 @@ Vec2 Camera::ScreenSize() {
   return Screen::Width() > 0 ? Vec2{float(Screen::Width()), float(Screen::Height())} : Vec2{1080, 1920};
 }
 
+// A screen of another shape shows more on two of its sides.
+float Camera::PixelsPerUnit() {
+  Vec2 screen = ScreenSize();
+  return std::min(screen.x / 1080, screen.y / 1920);
+}
+
 Vec2 Camera::ViewSize() const {
   Vec2 screen = ScreenSize();
   return {2 * orthographicSize * screen.x / screen.y, 2 * orthographicSize};
@@ -51,6 +57,12 @@ Vec3 Camera::ViewportToWorld(Vec3 point) const {
 Vec3 Camera::WorldToScreen(Vec3 point) const {
   Vec3 part = WorldToViewport(point);
   return Vec3(part.xy() * ScreenSize(), part.z);
+}
+
+Rect Camera::WorldToScreen(Rect rectangle) const {
+  Vec2 min = WorldToScreen(Vec3(rectangle.Min())).xy();
+  Vec2 max = WorldToScreen(Vec3(rectangle.Min() + rectangle.Size())).xy();
+  return {min.x, min.y, max.x - min.x, max.y - min.y};
 }
 
 Vec3 Camera::ScreenToWorld(Vec3 point) const {

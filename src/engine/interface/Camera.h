@@ -19,8 +19,10 @@ class Camera : public Component {
   Vec3 ViewportToWorld(Vec3 point) const;
   Vec3 WorldToScreen(Vec3 point) const;
   Vec3 ScreenToWorld(Vec3 point) const;
+  Rect WorldToScreen(Rect rectangle) const;
 
   static Vec2 ScreenSize();                     // in drawn pixels
+  static float PixelsPerUnit();                 // of the design, all of which is always to be seen
   static Camera* Main();                        // the active one tagged "MainCamera", else the lowest; none without any
   static const std::vector<Camera*>& Active();  // lowest depth first
 

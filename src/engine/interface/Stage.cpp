@@ -241,17 +241,22 @@ bool ClipContains(int clip, Vec2 world) {
     if (!clips[clip].rectangle->Rectangle().Contains(clips[clip].rectangle->ToLocal(world))) return false;
   return true;
 }
+
+bool IsBeside(const Graphic& graphic, const Camera& camera, Vec2 screenPoint, float reach) {
+  if (reach <= 0 || graphic.transform().LocalToWorld().Determinant() == 0) return false;
+  return camera.WorldToScreen(graphic.transform().WorldBounds()).DistanceTo(screenPoint) <= reach;
+}
 }  // namespace
 
-std::vector<Stage::Hit> Stage::HitsAt(Vec2 screenPoint) {
+std::vector<Stage::Hit> Stage::HitsAt(Vec2 screenPoint, float reach) {
   Collect();
   std::vector<Hit> hits;
   for (auto item = items.rbegin(); item != items.rend(); ++item) {
     if (!item->takesTaps) continue;
     const Sheet& sheet = sheets[item->sheet];
     Vec2 world = sheet.camera->ScreenToWorld(Vec3(screenPoint)).xy();
-    if (item->graphic->Contains(world) && ClipContains(item->clip, world))
-      hits.push_back({item->graphic, sheet.camera, sheet.layer, sheet.order});
+    bool met = item->graphic->Contains(world) || IsBeside(*item->graphic, *sheet.camera, screenPoint, reach);
+    if (met && ClipContains(item->clip, world)) hits.push_back({item->graphic, sheet.camera, sheet.layer, sheet.order});
   }
   return hits;
 }

@@ -35,6 +35,6 @@ struct Hit {
   int layer;  // its place in Layers.h
   int order;
 };
-// What takes taps at a screen point, front to back.
-std::vector<Hit> HitsAt(Vec2 screenPoint);
+// What takes taps at a screen point, front to back; with a reach also what lies no more than so many pixels beside it.
+std::vector<Hit> HitsAt(Vec2 screenPoint, float reach = 0);
 }  // namespace Stage

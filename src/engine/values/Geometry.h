@@ -53,6 +53,10 @@ struct Rect {
   Vec2 Size() const { return {width, height}; }
   Vec2 Center() const { return {x + width / 2, y + height / 2}; }
   bool Contains(Vec2 p) const { return p.x >= x && p.x < x + width && p.y >= y && p.y < y + height; }
+  float DistanceTo(Vec2 p) const {
+    Vec2 nearest{std::fmin(std::fmax(p.x, x), x + width), std::fmin(std::fmax(p.y, y), y + height)};
+    return (p - nearest).Length();
+  }
 };
 
 // A flat transformation: x' = a·x + c·y + tx, y' = b·x + d·y + ty.

@@ -100,6 +100,65 @@ TEST_F(PointerTest, EventsComeInTheirOrderAndGoToTheirTargets) {
   }
 }
 
+// "a" is a small button in the middle, 60 units wide; 130 are as good as hit.
+TEST_F(PointerTest, ATapBesideASmallControlCounts) {
+  const std::string a = R"({"name": "a", "size": [60, 60], "Image": {}, "Button": {}, "ClickTeller": {}})";
+  struct {
+    const char* what;
+    std::string scene;
+    float beside;  // of its middle
+    const char* told;
+  } cases[] = {
+      {"as far as a thumb reaches", "[" + a + "]", 63, "click:a"},
+      {"and no further", "[" + a + "]", 67, ""},
+      {"over what hears of nothing", R"([{"size": [999, 999], "Image": {}}, )" + a + "]", 60, "click:a"},
+      {"half the way to the next one", "[" + a + R"(, {"name": "b", "at": [90, 0], "size": [60, 60], "Image": {},
+        "Button": {}, "ClickTeller": {}}])",
+       44, "click:a"},
+      {"from there on it is the next one's", "[" + a + R"(, {"name": "b", "at": [90, 0], "size": [60, 60], "Image": {},
+        "Button": {}, "ClickTeller": {}}])",
+       46, "click:b"},
+      {"nothing is taken from a large one, nor does that grow", "[" + a + R"(, {"name": "b", "at": [150, 0],
+        "size": [200, 200], "Image": {}, "Button": {}, "ClickTeller": {}}])",
+       45, ""},
+      {"what was really hit comes first, though it lies behind", R"([{"name": "b", "at": [130, 0], "size": [200, 200],
+        "Image": {}, "ClickTeller": {}}, )" + a + "]",
+       35, "click:b"},
+      {"letters side by side keep their borders", R"([{"name": "a", "size": [116, 116], "Image": {}, "Button": {},
+        "ClickTeller": {}}, {"name": "b", "at": [116, 0], "size": [116, 116], "Image": {}, "Button": {},
+        "ClickTeller": {}}])",
+       59, "click:b"},
+      {"a window covers it", "[" + a + R"(, {"size": [999, 999], "Image": {}}])", 40, ""},
+      {"a window covers only the button", "[" + a + R"(, {"size": [70, 70], "Image": {}}])", 40, ""},
+      {"it is scrolled out of sight", R"([{"at": [100, 0], "size": [130, 200], "Mask": {}, "children": [
+        {"name": "a", "at": [-100, 0], "size": [60, 60], "Image": {}, "Button": {}, "ClickTeller": {}}]}])",
+       40, ""},
+  };
+  for (auto& [what, scene, beside, expected] : cases) {
+    SceneObject* canvas = Make(R"({"Canvas": {}, "children": )" + scene + "}");
+    Tap(Middle + Vec2{beside, 0});
+    EXPECT_EQ(Told(), expected) << what;
+    canvas->DestroyNow();
+  }
+}
+
+TEST_F(PointerTest, ASwipeBesideASmallControlGoesToTheBoardUnlessTheControlMovesWithIt) {
+  const std::string button = R"({"name": "a", "size": [60, 60], "Image": {}, "Button": {}, "ClickTeller": {}})";
+  SceneObject* board = Make(R"({"Canvas": {}, "children": [
+    {"name": "board", "size": [999, 999], "Image": {}, "DragTeller": {}}, )" +
+                            button + "]}");
+  Drag({Middle + Vec2{40, 0}, Middle + Vec2{200, 0}});
+  Tap(Middle + Vec2{40, 0});
+  EXPECT_EQ(Told(), "begin:board drag:board end:board");
+  board->DestroyNow();
+  Make(R"({"Canvas": {}, "children": [
+    {"name": "list", "size": [999, 999], "Image": {}, "DragTeller": {}, "children": [)" +
+       button + "]}]}");
+  Drag({Middle + Vec2{40, 0}, Middle + Vec2{200, 0}});
+  Tap(Middle + Vec2{40, 0});
+  EXPECT_EQ(Told(), "begin:list drag:list end:list click:a");
+}
+
 TEST_F(PointerTest, ATapOnADisabledButtonReachesOnlyTheOthersBesideIt) {
   SceneObject* canvas = Make(R"({"Canvas": {}, "children": [{"name": "a", "size": [200, 200], "Image": {},
     "Button": {"interactable": false}, "ClickTeller": {}}]})");
