@@ -122,7 +122,9 @@ bool CRVGameUIController::BringBackPets() {
   return true;
 }
 
+// Until the scene has gone nothing may be tapped there: its letters are no longer those of the run.
 void CRVGameUIController::RestartLevel() {
+  initilizing = true;
   Run().RestartLevel();
   CRVLevelRun::LoadGame(CRVLevelRun::currentMode);
 }
