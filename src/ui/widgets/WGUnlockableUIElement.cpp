@@ -9,6 +9,13 @@
 #include "ui/tooltips/DynamicToolTip.h"
 #include "ui/tooltips/PaneDynamicPlacementManager.h"
 
+// It has a template of its own.
+class FeatureNews : public DynamicToolTip {
+ public:
+  static void Describe(Members<FeatureNews>&) {}
+};
+REGISTER(FeatureNews, DynamicToolTip);
+
 void WGUnlockableUIElement::Start() {
   framesToSkip = 60;
   if (!buttonToLock) buttonToLock = object->Get<Button>();
@@ -70,7 +77,11 @@ void WGUnlockableUIElement::OnPointerClick(const PointerEvent&) {
 Routine WGUnlockableUIElement::TellOnce(Stored<bool> told) {
   if (told) co_return;
   co_await EndOfFrame{};
-  PlaceToolTip(Localization::Localize("new_feature_unlocked_e_upper", "NEW FEATURE UNLOCKED!"));
+  if (auto* places = PaneDynamicPlacementManager::Instance())
+    if (auto* news = places->PlaceGameObject<FeatureNews>())
+      news->ShowToolTip(buttonToLock->object,
+                        Localization::Localize("new_feature_unlocked_e_upper", "NEW FEATURE UNLOCKED!"),
+                        {.displayDuration = 3.5f});
   told = true;
 }
 
