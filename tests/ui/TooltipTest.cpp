@@ -1,4 +1,6 @@
 #include "engine/drawing/Screen.h"
+#include "engine/input/Hands.h"
+#include "engine/input/Hands.h"
 #include "tests/engine/objects/Make.h"
 #include "tests/net/GameFixture.h"
 #include "ui/tooltips/DynamicToolTip.h"
@@ -56,17 +58,22 @@ TEST_F(TooltipTest, ATooltipStaysInViewAndGoesByItself) {
   }
 }
 
-TEST_F(TooltipTest, ATooltipGoesOnceItIsPointless) {
+TEST_F(TooltipTest, ATooltipGoesAtATouchAndOnceItIsPointless) {
   SceneObject* canvas = Make(R"({"Canvas": {}, "children": [{"name": "piece"}]})");
   bool isThere = true;
-  auto* tip = manager->PlaceGameObject<DynamicToolTip>();
-  Ref<SceneObject> object = tip->object;
-  tip->ShowToolTip(canvas->Find("piece"), "Catch it!",
-                   {.above = true, .displayDuration = 3, .isTrue = [&] { return isThere; }});
-  Frames(60);
-  EXPECT_TRUE(object);
-  isThere = false;
-  Frames(20);
-  EXPECT_FALSE(object);
+  for (auto end : std::initializer_list<void (*)(bool&)>{[](bool&) {
+                                                           Hands::Tap({20, 20});
+                                                         },
+                                                         [](bool& isThere) { isThere = false; }}) {
+    auto* tip = manager->PlaceGameObject<DynamicToolTip>();
+    Ref<SceneObject> object = tip->object;
+    tip->ShowToolTip(canvas->Find("piece"), "Catch it!",
+                     {.above = true, .displayDuration = 3, .isTrue = [&] { return isThere; }});
+    Frames(60);
+    EXPECT_TRUE(object);
+    end(isThere);
+    Frames(20);
+    EXPECT_FALSE(object);
+  }
 }
 }  // namespace

@@ -1,6 +1,6 @@
 #include "ui/tooltips/DynamicToolTip.h"
 
-#include "core/NotificationCenter.h"
+#include "engine/input/UntilTouched.h"
 #include "engine/interface/Canvas.h"
 #include "engine/motion/Fades.h"
 #include "ui/tooltips/SpeakingTurn.h"
@@ -29,10 +29,8 @@ Routine DynamicToolTip::Speak(float seconds, std::function<bool()> isTrue) {
     co_return;
   }
   FadeTo(group, 1, 0.1f);
-  CallLater("FadeOut", seconds);
-  NotificationCenter::AddObserver(this, "OnWordBegin");
-  if (!isTrue) co_return;
-  co_await Until{[&] { return !isTrue(); }};
+  Until end = UntilTouched(seconds);
+  co_await Until{[&] { return end.condition() || (isTrue && !isTrue()); }};
   FadeOut();
 }
 
@@ -79,9 +77,6 @@ void DynamicToolTip::Side::Describe(Members<Side>& m) {
 }
 
 void DynamicToolTip::Describe(Members<DynamicToolTip>& m) {
-  m.field("top", &DynamicToolTip::top)
-      .field("bottom", &DynamicToolTip::bottom)
-      .handler("FadeOut", &DynamicToolTip::FadeOut)
-      .handler("OnWordBegin", &DynamicToolTip::FadeOut);
+  m.field("top", &DynamicToolTip::top).field("bottom", &DynamicToolTip::bottom);
 }
 REGISTER(DynamicToolTip, Component);

@@ -4,7 +4,7 @@
 #include "engine/interface/Text.h"
 #include "engine/objects/SceneObject.h"
 
-// A bubble that says something about another object and then goes by itself, or when the player spells a word:
+// A bubble that says something about another object and then goes by itself, or at a touch:
 //   PaneDynamicPlacementManager::Instance()->PlaceGameObject<DynamicToolTip>()->ShowToolTip(button, text, {});
 class DynamicToolTip : public Component {
  public:
