@@ -3,6 +3,12 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "menus/lives/PlayerWithLives.h"
+#include "ui/backkey/DeviceKeypressManager.h"
+
+void LevelIntroPopup::Setup(const MRFWindowSetting* settings) {
+  WGWindow::Setup(settings);
+  DeviceKeypressManager::AddBackAction({this, &LevelIntroPopup::OnCloseClicked});
+}
 
 void LevelIntroPopup::OnCloseClicked() {
   App::Title().LoadScene(SceneType::Lobby, false);
