@@ -20,7 +20,7 @@ static const Address picture(
     [](Call& call) -> Answer {
       std::string name = call.parts[0].substr(0, call.parts[0].rfind('.'));
       auto packed = Resources::Bytes("backgrounds/paintings/" + name + ".pixels");
-      auto bitmap = packed ? Bitmap::Unpack(*packed) : std::nullopt;
+      auto bitmap = packed ? Bitmap::FromPacked(*packed) : std::nullopt;
       if (!bitmap) throw Refusal(404, "there is no such picture");
       return {bitmap->EncodePng(), "image/png"};
     },

@@ -390,8 +390,9 @@ def Save(drawing, target):
     """Finished pixels, which the game reads many times as quickly as a PNG."""
     target.parent.mkdir(parents=True, exist_ok=True)
     surface = drawing.Draw()
-    size = struct.pack("<II", surface.get_width(), surface.get_height())
-    target.write_bytes(size + zstandard.compress(bytes(surface.get_data()), 5))
+    pixels = bytes(surface.get_data())
+    head = struct.pack("<III", surface.get_width(), surface.get_height(), min(pixels[3::4]) == 255)
+    target.write_bytes(head + zstandard.compress(pixels, 5))
     if isinstance(drawing, Atlas):
         target.with_suffix(".json").write_text(json.dumps(drawing.List(), indent=1), encoding="utf-8")
 

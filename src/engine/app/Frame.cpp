@@ -67,6 +67,7 @@ void Frame::Run(float seconds) {
   Lifecycle::StartNewAndRemoveCondemned();
   RunHooks(Step::Layout);
   for (int round = 0; round < 10 && Lifecycle::RunSizeChecks(); round++) RunHooks(Step::Layout);
+  Lifecycle::FreeRemoved();  // a scene that was left makes room for the next one's pictures
   RunHooks(Step::Drawing);
   Routines::RunEndOfFrame();
   Lifecycle::RemoveCondemned();

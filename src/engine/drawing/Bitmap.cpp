@@ -92,19 +92,31 @@ std::optional<Bitmap> Bitmap::Decode(std::string_view bytes) {
   return result;
 }
 
-std::optional<Bitmap> Bitmap::Unpack(std::string_view bytes) {
-  uint32_t size[2]{};
-  if (bytes.size() < sizeof size) return {};
-  std::memcpy(size, bytes.data(), sizeof size);
-  if (!Fits({int(size[0]), int(size[1])})) return {};
-  std::optional<Bitmap> result(std::in_place, int(size[0]), int(size[1]));
-  bytes.remove_prefix(sizeof size);
-  if (ZSTD_decompress(result->pixels.data(), result->Bytes(), bytes.data(), bytes.size()) != result->Bytes()) return {};
-  result->opaque = IsOpaque(result->pixels);
+std::optional<Bitmap> Bitmap::FromPacked(std::string bytes) {
+  uint32_t head[3]{};
+  if (bytes.size() <= sizeof head) return {};
+  std::memcpy(head, bytes.data(), sizeof head);
+  Bitmap result;
+  result.width = int(head[0]);
+  result.height = int(head[1]);
+  result.opaque = head[2] != 0;
+  if (!Fits({result.width, result.height})) return {};
+  bytes.erase(0, sizeof head);
+  if (ZSTD_getFrameContentSize(bytes.data(), bytes.size()) != result.Bytes()) return {};
+  result.packed = std::move(bytes);
   return result;
 }
 
+void Bitmap::Unpack() const {
+  const std::string bytes = std::exchange(packed, {});
+  pixels.resize(size_t(width) * height);
+  if (ZSTD_decompress(pixels.data(), Bytes(), bytes.data(), bytes.size()) == Bytes()) return;
+  Log::Error("A picture of " + std::to_string(width) + " x " + std::to_string(height) + " pixels is damaged");
+  std::ranges::fill(pixels, opaque ? 0xff000000 : 0);
+}
+
 std::string Bitmap::EncodePng() const {
+  if (!packed.empty()) Unpack();
   std::vector<uint8_t> plain;
   plain.reserve(pixels.size() * 4);
   for (uint32_t pixel : pixels) {

@@ -254,6 +254,7 @@ std::vector<SDL_Rect> Painter::Draw(Bitmap& target) {
   bool sameSize = impl->size.x == target.width && impl->size.y == target.height;
   impl->size = {target.width, target.height};
   std::vector<SDL_Rect> parts = sameSize ? impl->Changes(screen) : std::vector{screen};
+  impl->before.clear();  // pictures that are no longer shown go before new ones are unpacked
   if (!parts.empty()) {
     impl->painter.NextFrame();
     if (impl->PrepareBlur(target, screen)) parts = {screen};

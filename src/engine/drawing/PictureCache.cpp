@@ -142,6 +142,11 @@ ReadyPicture PictureCache::Find(const Picture& picture, Vec2 size, int width, in
 
 void PictureCache::NextFrame() {
   settling.NextFrame();
+  std::erase_if(entries, [&](auto& known) {
+    if (!known.second.source.expired()) return false;
+    bytes -= known.second.ready.bitmap->Bytes();
+    return true;
+  });
   while (bytes > Room) {
     auto oldest = std::min_element(entries.begin(), entries.end(),
                                    [](auto& a, auto& b) { return a.second.used < b.second.used; });

@@ -16,7 +16,8 @@ class PictureCache {
  public:
   // `size` is the local rectangle's; `width` and `height` are its size on the screen, in pixels.
   ReadyPicture Find(const Picture& picture, Vec2 size, int width, int height, Color color, const PictureStyle& style);
-  // Once per drawn frame: forgets what has not been used for longest, when there is too much.
+  // Once per drawn frame: forgets what nobody can show any more, and what has not been used for longest, when there is
+  // too much.
   void NextFrame();
   size_t Bytes() const { return bytes; }
 

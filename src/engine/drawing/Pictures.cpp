@@ -26,7 +26,7 @@ Borders ReadBorders(const Json& sides) {
 }
 
 std::shared_ptr<const Bitmap> ReadBitmap(const std::string& path) {
-  std::optional<Bitmap> bitmap = Bitmap::Unpack(Resources::Bytes(path).value_or(""));
+  std::optional<Bitmap> bitmap = Bitmap::FromPacked(Resources::Bytes(path).value_or(""));
   if (bitmap) return std::make_shared<const Bitmap>(std::move(*bitmap));
   Log::Error(path + " cannot be read");
   return nullptr;

@@ -13,7 +13,7 @@ struct DelayedCall {
   int64_t frame;
 };
 
-// Raw pointers are safe in these lists: removed objects keep their memory until the end of the frame, when the lists
+// Raw pointers are safe in these lists: removed objects keep their memory until the frame is drawn, when the lists
 // have been cleaned of them.
 std::vector<Component*> starting;
 std::vector<Component*> running;  // started and with an update step of their own

@@ -13,8 +13,8 @@ namespace {
 std::string Packed(const Bitmap& bitmap) {
   std::string bytes(ZSTD_compressBound(bitmap.Bytes()), 0);
   bytes.resize(ZSTD_compress(bytes.data(), bytes.size(), bitmap.pixels.data(), bitmap.Bytes(), 1));
-  return std::string(reinterpret_cast<const char*>(&bitmap.width), 4) +
-         std::string(reinterpret_cast<const char*>(&bitmap.height), 4) + bytes;
+  const int head[] = {bitmap.width, bitmap.height, bitmap.opaque};
+  return std::string(reinterpret_cast<const char*>(head), sizeof head) + bytes;
 }
 
 TEST(Pictures, ComeFromTheThemeThenFromTheDefaultOneThenFromTheBackgrounds) {
