@@ -32,6 +32,7 @@ SVG = "http://www.w3.org/2000/svg"
 SCALE = 1  # atlas pixels per design unit; a 1080 pixel wide screen shows the pictures dot by dot
 GAP = 2  # keeps smooth scaling from mixing a picture with its neighbour
 LARGEST = 2048  # the widest texture that every phone takes
+USUAL = "Skeuomorphic"  # the theme in which the game finds what another one lacks
 
 
 def Fail(message):
@@ -397,6 +398,19 @@ def Save(drawing, target):
         target.with_suffix(".json").write_text(json.dumps(drawing.List(), indent=1), encoding="utf-8")
 
 
+def Usual(name):
+    """The atlas of the same folder in the usual theme, which may be this one."""
+    return re.sub("^pictures/[^/]+", f"pictures/{USUAL}", name)
+
+
+def DropCopy(target, usual):
+    """What looks the same in the usual theme is carried once."""
+    files = [(target.with_suffix(kind), usual.with_suffix(kind)) for kind in (".pixels", ".json")]
+    if target != usual and all(other.exists() and own.read_bytes() == other.read_bytes() for own, other in files):
+        for own, _ in files:
+            own.unlink()
+
+
 def Build(art, build):
     figures = ReadFigures(art)
     for name, figure in figures.items():
@@ -413,10 +427,15 @@ def Build(art, build):
     before = json.loads(memory.read_text()) if memory.exists() else {}
     script = Path(__file__).read_bytes()
     now = {name: hashlib.sha256(script + drawing.source.encode()).hexdigest() for name, drawing in drawings.items()}
+    now |= {name: now[name] + now[Usual(name)] for name in now if now.get(Usual(name), now[name]) != now[name]}
     targets = {name: build / "resources" / f"{name}.pixels" for name in drawings}
-    changed = [name for name in drawings if now[name] != before.get(name) or not targets[name].exists()]
+    usual = {name: targets.get(Usual(name), target) for name, target in targets.items()}
+    changed = [name for name in drawings if now[name] != before.get(name)
+               or not (targets[name].exists() or usual[name].exists())]
     with ProcessPoolExecutor() as pool:  # threads would wait for each other in the interpreter
         list(pool.map(Save, map(drawings.get, changed), map(targets.get, changed)))
+    for name in changed:
+        DropCopy(targets[name], usual[name])
     for kind in ("pictures", "backgrounds"):
         for path in (build / "resources" / kind).rglob("*.*"):
             if path.with_suffix(".pixels") not in targets.values():
