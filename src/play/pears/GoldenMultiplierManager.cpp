@@ -78,11 +78,12 @@ bool GoldenMultiplierManager::PurchaseMultiplier() {
   int price = GetNextCost();
   if (player.Stars() < price) return false;
   float next = Rounded(CurrentMultiplier() + GetMultiplierIncrement());
-  App::Tracker().Track("Golden Currency Spent",
-                       Json::Object({{"Amount Spent", price},
-                                     {"Source", "Golden Multiplier"},
-                                     {"Multiplier Purchased", "multiplier " + Json(next).ToText()}}));
+  const std::string name = "multiplier " + Json(next).ToText();
+  App::Tracker().Track(
+      "Golden Currency Spent",
+      Json::Object({{"Amount Spent", price}, {"Source", "Golden Multiplier"}, {"Multiplier Purchased", name}}));
   player.AddStars(-price);
+  player.NotePaid(name, Json::Object({{"stars", -price}}));  // two devices may buy the same step
   player.Properties().goldenMultiplier = next;
   player.Properties().Save();
   RefreshCounters();
