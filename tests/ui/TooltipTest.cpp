@@ -1,6 +1,5 @@
 #include "engine/drawing/Screen.h"
 #include "engine/input/Hands.h"
-#include "engine/input/Hands.h"
 #include "tests/engine/objects/Make.h"
 #include "tests/net/GameFixture.h"
 #include "ui/tooltips/DynamicToolTip.h"
