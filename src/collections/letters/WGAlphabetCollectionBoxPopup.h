@@ -13,6 +13,8 @@
 // words of the collection. They count from Continue on; until then others may be drawn for coins.
 class WGAlphabetCollectionBoxPopup : public WGWindow {
  public:
+  bool AsksPlayer() const override { return ftuxTooltip->IsActive() || continueButton->IsActive(); }
+
   static void Describe(Members<WGAlphabetCollectionBoxPopup>& m);
 
  private:

@@ -10,5 +10,8 @@ class WGWindow : public MRFWindow {
   void GiveWayTo(Component* next);
   void OpenInPlace(const std::string& windowClass);
 
+  // Whether there is something to read or to tap. What comes before may pass quickly for whoever can't wait.
+  virtual bool AsksPlayer() const { return true; }
+
   static void Describe(Members<WGWindow>& m) { m.handler("OpenInPlace", &WGWindow::OpenInPlace); }
 };
