@@ -11,6 +11,7 @@
 #include "levels/QLDataParser.h"
 #include "play/board/WordRegion.h"
 #include "player/Player.h"
+#include "player/PlayerHooks.h"
 
 namespace {
 using History = std::map<int, std::vector<std::string>>;
@@ -18,12 +19,9 @@ constexpr const char* historyKey = "wiq_hist";
 
 // Found words stay on their device. Whose progress comes from another one has found at least those of its levels.
 constexpr Stored<bool> owesWords{"wiq_owes_words"};
-const bool followsPlayers = [] {
-  Player::serverDataTaken.Add(Callback<const Json&, bool>([](const Json&, bool onlyMore) {
-    if (!onlyMore) owesWords = true;
-  }));
-  return true;
-}();
+const ServerDataTaken followsPlayers([](const Json&, bool onlyMore) {
+  if (!onlyMore) owesWords = true;
+});
 
 // A level may end without a single word that counts.
 float Ratio(float part, float whole) { return whole > 0 ? part / whole : 0; }

@@ -23,9 +23,6 @@ class Player : public Tracked {
   static Json GetDeviceProperties();
   void UpdateData(const Json& serverData);  // the server's record of the player
   bool forceUpdateFromServer = false;       // the next one wins over this device
-  // Features with a form of their own in the record take what is theirs, in the same frame: as it is told or, with true,
-  // only what is more than here.
-  static inline CallbackList<const Json&, bool> serverDataTaken;
 
   // Balances. They never fall below 0, and each change is saved before anybody hears of it; `source` tells analytics
   // where it came from. Features spend and grant coins through CurrencyController.

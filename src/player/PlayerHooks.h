@@ -6,6 +6,12 @@
 #include "engine/values/Json.h"
 
 // What features hear of the player's record.
+
+// The server's record has changed this one. Features with a form of their own in it take what is theirs, in the same
+// frame: as it is told or, with true, only what is more than here.
+struct ServerDataTaken : Hook<ServerDataTaken, const Json&, bool> {
+  using Hook::Hook;
+};
 struct StarsChanged : Hook<StarsChanged, int> {
   using Hook::Hook;
 };

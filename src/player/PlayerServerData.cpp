@@ -61,7 +61,7 @@ void Player::UpdateData(const Json& serverData) {
     properties.goldenMultiplier = std::max(multiplier, server.GetFloat("g_mult", multiplier));
   }
   SaveState();
-  if (wins || addsUp) serverDataTaken.Run(serverData, addsUp);
+  if (wins || addsUp) ServerDataTaken::Run(serverData, addsUp);
 }
 
 // Who updates the game keeps what had been promised before.

@@ -9,6 +9,7 @@
 #include "levels/LevelScene.h"
 #include "net/ServerHandler.h"
 #include "player/Player.h"
+#include "player/PlayerHooks.h"
 #include "tracking/AmplitudePluginHelper.h"
 
 // The server keeps what it gets last, so the pets must be in each record, also before their manager is there.
@@ -100,8 +101,8 @@ static const UserProperties userProperties([](Json& player) {
   player.Set("Lifetime Potions", manager->lifetimeTracking.potions);
 });
 
+static const ServerDataTaken taken(&QLRPetsManager::TakeFromServerRecord);
 static const bool synced = [] {
   ServerHandler::injectAdditionalPlayerData.Add(Callback<Json&>(&QLRPetsManager::AddToServerRecord));
-  Player::serverDataTaken.Add(Callback<const Json&, bool>(&QLRPetsManager::TakeFromServerRecord));
   return true;
 }();

@@ -12,6 +12,7 @@
 #include "events/contests/Versus.h"
 #include "net/NetworkConnectivityPinger.h"
 #include "player/Player.h"
+#include "player/PlayerHooks.h"
 #include "player/Synced.h"
 #include "social/accounts/AvatarConfig.h"
 #include "social/leagues/LeaguesManager.h"
@@ -30,12 +31,9 @@ constexpr const char* lastCollectedKey = "cc_collected";
 const SyncedBegins clashBegins([] {
   if (const int event = Store::GetInt(lastCollectedKey)) Collected(event).NotePaid(1);
 });
-const bool clashIsHeard = [] {
-  Player::serverDataTaken.Add(Callback<const Json&, bool>([](const Json& record, bool) {
-    if (const int event = record[lastCollectedKey].AsInt()) Collected(event) = 1;
-  }));
-  return true;
-}();
+const ServerDataTaken clashIsHeard([](const Json& record, bool) {
+  if (const int event = record[lastCollectedKey].AsInt()) Collected(event) = 1;
+});
 
 bool CanTakePart() { return App::Player().level >= unlockLevel && !App::Player().isHacker; }
 bool IsInClub() { return LeaguesManager::IsAvailableAndInGuild(); }

@@ -8,6 +8,7 @@
 #include "engine/storage/Stored.h"
 #include "engine/values/Strings.h"
 #include "player/Player.h"
+#include "player/PlayerHooks.h"
 #include "social/accounts/FacebookPlugin.h"
 #include "social/accounts/SocialManager.h"
 #include "social/leagues/AwaitedPrize.h"
@@ -103,13 +104,10 @@ const SyncedBegins prizesBegin([] {
   BeginPrize(seasonPrize, "league_season", "league_unpaid", !Store::GetText(resultKey).empty());
   BeginPrize(dayPrize, "league_reward_day", "league_daily_reward", Store::GetInt("league_daily_reward") > 0);
 });
-const bool prizesAreHeard = [] {
-  Player::serverDataTaken.Add(Callback<const Json&, bool>([](const Json& record, bool onlyMore) {
-    seasonPrize.TakeRecord(record["league_season"].AsInt(), onlyMore);
-    dayPrize.TakeRecord(record["league_reward_day"].AsInt(), onlyMore);
-  }));
-  return true;
-}();
+const ServerDataTaken prizesAreHeard([](const Json& record, bool onlyMore) {
+  seasonPrize.TakeRecord(record["league_season"].AsInt(), onlyMore);
+  dayPrize.TakeRecord(record["league_reward_day"].AsInt(), onlyMore);
+});
 }  // namespace
 
 void LeaguesDataController::UpdateMyProfileInfo(bool force) {
