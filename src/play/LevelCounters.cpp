@@ -2,7 +2,6 @@
 
 #include "engine/storage/Store.h"
 #include "engine/values/Strings.h"
-#include "levels/LevelScene.h"
 #include "packs/CategoryPacksManager.h"
 #include "play/PlayingLevel.h"
 
@@ -31,11 +30,6 @@ void Each(Counters& counters, Visit visit) {
   auto all = [&](auto&... value) { (visit(value), ...); };
   all(hints, extra, words, shuffles, freeHint, picker, mega, trial, struggle, struggleProvided);
 }
-
-const bool endsWithLevel = [] {
-  LevelScene::completed.Add(&LevelCounters::Clear);
-  return true;
-}();
 }  // namespace
 
 void LevelCounters::Save() const {

@@ -199,6 +199,7 @@ void MainController::OnComplete() {
   if (payForChapter && IsChapterComplete()) PayForChapter();
 
   Timer::Schedule(this, 1.75f, &LevelCompletePopup::Open);
+  LevelCounters::Clear();
   MysteryGiftManager::OnPlayerLevelUp();
 }
 

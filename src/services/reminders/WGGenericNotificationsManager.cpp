@@ -50,7 +50,9 @@ NotificationOptions Daily(bool force, std::string title, const char* name) {
 
 void WGGenericNotificationsManager::InitMonoSingleton() {
   for (const Kind& kind : kinds) enabled[kind.type] = kind.usual;
-  LevelScene::completed.Add({this, [] { Cancel(NotificationType::LEVEL_ANSWER); }});
+  LevelScene::completed.Add({this, [] {
+                               if (!LevelScene::isDaily) Cancel(NotificationType::LEVEL_ANSWER);
+                             }});
   urlDailyBonusImg = App::Title().NotifImgUrlDailyBonus();
   urlPostAdImg = App::Title().NotifImgUrlPostAd();
   NotificationCenter::AddObserver(this, "OnServerSync");
