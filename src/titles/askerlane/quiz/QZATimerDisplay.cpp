@@ -1,12 +1,21 @@
 #include "titles/askerlane/quiz/QZATimerDisplay.h"
 
 #include "audio/WGSoundController.h"
+#include "engine/app/Application.h"
 #include "engine/motion/Moves.h"
 #include "titles/askerlane/quiz/QZAGameplayUI.h"
 #include "titles/askerlane/quiz/QZAMainController.h"
 
 namespace {
 constexpr int lastSeconds = 5;
+}
+
+void QZATimerDisplay::Created() { Application::paused.Add(this, &QZATimerDisplay::OnPaused); }
+
+// The next frame lets it go on.
+void QZATimerDisplay::OnPaused(bool paused) {
+  QZAMainController* quiz = QZAMainController::Instance();
+  if (paused && quiz && quiz->IsAsking()) quiz->GetCurrentGame()->currentGameplayState.Stop();
 }
 
 void QZATimerDisplay::Setup() {

@@ -4,7 +4,7 @@
 #include "engine/interface/Text.h"
 
 // The dial: what a right answer earns now, which is also how long the question is still open. It waits while a window
-// lies over the question.
+// lies over the question, and while a call interrupts the game.
 class QZATimerDisplay : public Component {
  public:
   void Setup();  // shows nothing until a question is open
@@ -13,7 +13,9 @@ class QZATimerDisplay : public Component {
   static void Describe(Members<QZATimerDisplay>& m);
 
  private:
+  void Created() override;
   void Update() override;
+  void OnPaused(bool paused);
   void Show(int points);
 
   Ref<Text> pointsText;
