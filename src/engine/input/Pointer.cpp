@@ -36,7 +36,8 @@ SceneObject* Find(SceneObject* from) {
 }
 
 // A finger that misses a small control by a little means it all the same: up to the size of a thumb, half the way to
-// the next control, and never where something else hears of the touch, covers the control or cuts it off.
+// the next control, and never where another control or a board was really hit, or something covers the control or cuts
+// it off.
 Target Beside(Vec2 point, const Graphic* met) {
   float thumb = 130 * Camera::PixelsPerUnit();  // nine millimetres on a phone
   Target nearest;
@@ -63,7 +64,7 @@ Target Foremost(Vec2 point) {
   std::vector<Stage::Hit> hits = Stage::HitsAt(point);
   const Graphic* met = hits.empty() ? nullptr : hits.front().graphic;
   Target target = met ? Target{met->object, hits.front().camera} : Target();
-  if (Find<ClickHandler>(target.object) || Find<PressHandler>(target.object)) return target;
+  if (Find<PressHandler>(target.object)) return target;  // a control or a board; only clicks are heard by backgrounds
   Target beside = Beside(point, met);
   SceneObject* dragged = Find<DragHandler>(target.object);  // a list moves by its buttons, too
   return beside.object && (!dragged || beside.object->IsBelow(dragged)) ? beside : target;
