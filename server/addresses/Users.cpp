@@ -131,7 +131,8 @@ Json Joined(const Json& kept, const Json& sent, const Json& ownBefore, const Jso
                                 Decimal(0), mostTaken)
                          .ToText());
   // The last three are from earlier versions of the game, which told the last prizes that they had heard of.
-  for (const char* name : {"total_purchase", "no_ads", "g_mult", "cc_collected", "league_season", "league_reward_day"})
+  for (const char* name :
+       {"total_purchase", "no_ads", "g_mult", "dc_stars", "cc_collected", "league_season", "league_reward_day"})
     if (Number(kept, name) > Number(joined, name))
       joined.Set(name, kept[name]);
     else if (Number(sent, name) > Number(joined, name))
