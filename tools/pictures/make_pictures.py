@@ -2,15 +2,16 @@
 """Draws the game's pictures: resources/art/README.md tells how the sources are written.
 
     make_pictures.py ART BUILD            draws what has changed since the last time:
-                                          BUILD/resources/pictures/THEME/FOLDER, an atlas for every theme and folder,
+                                          BUILD/resources/pictures/THEME/FOLDER, the pictures of every theme and folder,
                                           BUILD/resources/backgrounds/NAME for every scene and SVG of ART/backgrounds,
                                           BUILD/resources/figures/NAME, how the parts of a figure hang together
-    make_pictures.py ART THEME/FOLDER PNG draws one atlas to be looked at
+    make_pictures.py ART THEME/FOLDER PNG draws one folder to be looked at
 """
 
 import copy
 import functools
 import hashlib
+import itertools
 import json
 import math
 import operator
@@ -29,9 +30,8 @@ gi.require_version("Rsvg", "2.0")
 from gi.repository import Gio, GLib, Rsvg
 
 SVG = "http://www.w3.org/2000/svg"
-SCALE = 1  # atlas pixels per design unit; a 1080 pixel wide screen shows the pictures dot by dot
-GAP = 2  # keeps smooth scaling from mixing a picture with its neighbour
-LARGEST = 2048  # the widest texture that every phone takes
+SCALE = 1  # pixels per design unit; a 1080 pixel wide screen shows the pictures dot by dot
+WIDEST = 2048  # a sheet to be looked at
 USUAL = "Skeuomorphic"  # the theme in which the game finds what another one lacks
 
 
@@ -75,7 +75,7 @@ class Theme:
 
 
 class Picture:
-    """One piece of an atlas: its drawing, its own rectangle and the margin that its shadow or glow spills into."""
+    """One piece: its drawing, its own rectangle and the margin that its shadow or glow spills into."""
 
     def __init__(self, name, root, theme):
         def Sides(key):
@@ -99,7 +99,6 @@ class Picture:
             theme.Check(name, element, theme.ids | ids)
 
         Light(root, theme)
-        self.x = self.y = 0
         self.width, self.height = width * SCALE, height * SCALE
         root.set("overflow", "visible")
         self.svg = (f'<svg xmlns="{SVG}" width="{self.width}" height="{self.height}" '
@@ -262,48 +261,36 @@ def Shining(node):
     return shell
 
 
-class Atlas:
+class Folder:
     """The pictures of a folder in one theme."""
 
-    def __init__(self, name, pictures):
-        self.name = name
+    def __init__(self, pictures):
         self.pictures = pictures
         self.source = "".join(picture.name + picture.svg for picture in pictures)
 
-    def Draw(self):
-        heights = {width: self.Place(width) for width in range(64, LARGEST + 1, 64)}
-        fitting = [(width * height, width, height) for width, height in heights.items() if height and height <= LARGEST]
-        if not fitting:
-            Fail(f"the pictures of {self.name} need more than {LARGEST} x {LARGEST} pixels; divide them into two folders")
-        _, width, height = min(fitting)
-        self.Place(width)
-        sheet = cairo.ImageSurface(cairo.FORMAT_ARGB32, width, height)
-        context = cairo.Context(sheet)
+    def Sheet(self):
+        """All of them in rows, to be looked at."""
+        places, x, y, row = [], 0, 0, 0
         for picture in self.pictures:
-            context.set_source_surface(Draw(picture.svg), picture.x, picture.y)
+            if x > 0 and x + picture.width > WIDEST:
+                x, y, row = 0, y + row, 0
+            places.append((x, y))
+            x, row = x + picture.width, max(row, picture.height)
+        sheet = cairo.ImageSurface(cairo.FORMAT_ARGB32, WIDEST, y + row)
+        context = cairo.Context(sheet)
+        for picture, place in zip(self.pictures, places):
+            context.set_source_surface(Draw(picture.svg), *place)
             context.paint()
         return sheet
 
-    def Place(self, width):
-        """Sets each picture as high up as it fits under the outline of those already placed; returns the height used."""
-        outline = [(0, 0, width)]  # x, y and width of each level stretch, from left to right
-        for picture in sorted(self.pictures, key=lambda p: (-p.height, -p.width, p.name)):
-            w, h = picture.width + GAP, picture.height + GAP
-            spots = [(max(y for x, y, wide in outline if x < left + w and x + wide > left), left)
-                     for left, _, _ in outline if left + w <= width]
-            if not spots:
-                return None
-            picture.y, picture.x = min(spots)
-            left, right = picture.x, picture.x + w
-            rest = [(x, y, min(x + wide, left) - x) for x, y, wide in outline if x < left]
-            rest += [(max(x, right), y, x + wide - max(x, right)) for x, y, wide in outline if x + wide > right]
-            outline = sorted(rest + [(left, picture.y + h, w)])
-        return max(y for _, y, _ in outline)
-
-    def List(self):
-        return {"scale": SCALE, "pictures": {
-            p.name: {"at": [p.x, p.y], "size": [p.width, p.height], "slice": p.slice, "margin": p.margin}
-            for p in self.pictures}}
+    def Save(self, target):
+        """One after the other in one file, each packed by itself: the game reads no more than it shows."""
+        packed = [Packed(Draw(picture.svg)) for picture in self.pictures]
+        starts = itertools.accumulate(map(len, packed), initial=0)
+        target.write_bytes(b"".join(packed))
+        target.with_suffix(".json").write_text(json.dumps({"scale": SCALE, "pictures": {
+            picture.name: {"at": at, "bytes": len(part), "slice": picture.slice, "margin": picture.margin}
+            for picture, at, part in zip(self.pictures, starts, packed)}}, indent=1), encoding="utf-8")
 
 
 class Background:
@@ -312,8 +299,8 @@ class Background:
     def __init__(self, svg):
         self.source = svg
 
-    def Draw(self):
-        return Draw(self.source)
+    def Save(self, target):
+        target.write_bytes(Packed(Draw(self.source)))
 
 
 def Draw(svg):
@@ -341,9 +328,9 @@ def ReadThemes(art):
     return [Theme(art, defs.parent.name) for defs in sorted(art.glob("*/defs.svg"))]
 
 
-def ReadAtlases(art, figures, themes):
+def ReadFolders(art, figures, themes):
     """What all themes share, replaced and widened by the theme's own folder."""
-    atlases = {}
+    drawn = {}
     for theme in themes:
         sources = {}
         for root in (art / "pieces", art / "groups", art / theme.name):
@@ -365,9 +352,8 @@ def ReadAtlases(art, figures, themes):
                 name = f"{folder}/{figure.rpartition('/')[2]}"
                 folders.setdefault(folder, {})[name] = Picture(name, portrait, theme)
         for folder, pictures in folders.items():
-            name = f"{theme.name}/{folder}"
-            atlases[name] = Atlas(name, list(pictures.values()))
-    return atlases
+            drawn[f"{theme.name}/{folder}"] = Folder(list(pictures.values()))
+    return drawn
 
 
 def ReadBackgrounds(art, themes):
@@ -387,19 +373,20 @@ def ReadBackgrounds(art, themes):
     return backgrounds
 
 
-def Save(drawing, target):
+def Packed(surface):
     """Finished pixels, which the game reads many times as quickly as a PNG."""
-    target.parent.mkdir(parents=True, exist_ok=True)
-    surface = drawing.Draw()
     pixels = bytes(surface.get_data())
     head = struct.pack("<III", surface.get_width(), surface.get_height(), min(pixels[3::4]) == 255)
-    target.write_bytes(head + zstandard.compress(pixels, 5))
-    if isinstance(drawing, Atlas):
-        target.with_suffix(".json").write_text(json.dumps(drawing.List(), indent=1), encoding="utf-8")
+    return head + zstandard.compress(pixels, 5)
+
+
+def Save(drawing, target):
+    target.parent.mkdir(parents=True, exist_ok=True)
+    drawing.Save(target)
 
 
 def Usual(name):
-    """The atlas of the same folder in the usual theme, which may be this one."""
+    """The same folder in the usual theme, which may be this one."""
     return re.sub("^pictures/[^/]+", f"pictures/{USUAL}", name)
 
 
@@ -420,7 +407,7 @@ def Build(art, build):
     themes = ReadThemes(art)
     # The backgrounds first: some take longer than anything else.
     drawings = {f"backgrounds/{name}": background for name, background in ReadBackgrounds(art, themes).items()}
-    drawings |= {f"pictures/{name}": atlas for name, atlas in ReadAtlases(art, figures, themes).items()}
+    drawings |= {f"pictures/{name}": folder for name, folder in ReadFolders(art, figures, themes).items()}
 
     # What each was drawn from the last time.
     memory = build / "pictures.json"
@@ -450,4 +437,4 @@ if __name__ == "__main__":
         Build(Path(sys.argv[1]), Path(sys.argv[2]))
     else:
         art = Path(sys.argv[1])
-        ReadAtlases(art, ReadFigures(art), ReadThemes(art))[sys.argv[2]].Draw().write_to_png(sys.argv[3])
+        ReadFolders(art, ReadFigures(art), ReadThemes(art))[sys.argv[2]].Sheet().write_to_png(sys.argv[3])

@@ -1,5 +1,6 @@
 #include "engine/drawing/Pictures.h"
 
+#include <fstream>
 #include <set>
 
 #include "engine/log/Log.h"
@@ -11,66 +12,71 @@ namespace fs = std::filesystem;
 namespace {
 const std::string DefaultTheme = "Skeuomorphic";
 
-// The pictures of one folder in a theme: "Neon/store".
-struct Atlas {
-  std::map<std::string, Picture, std::less<>> pictures;  // without the bitmap
-  std::weak_ptr<const Bitmap> bitmap;                    // lives as long as something shows it
+struct Entry {
+  Picture look;                        // without the bitmap
+  size_t at = 0, bytes = 0;            // where that lies in the folder's file
+  std::weak_ptr<const Bitmap> bitmap;  // lives as long as something shows it
 };
 
+// The pictures of one folder in a theme: "Neon/store".
+using Folder = std::map<std::string, Entry, std::less<>>;
+
 std::string theme = DefaultTheme;
-std::map<std::string, Atlas, std::less<>> atlases;
+std::map<std::string, Folder, std::less<>> folders;
 std::map<std::string, std::weak_ptr<const Bitmap>, std::less<>> backgrounds;
 
 Borders ReadBorders(const Json& sides) {
   return {sides[size_t(0)].AsFloat(), sides[1].AsFloat(), sides[2].AsFloat(), sides[3].AsFloat()};
 }
 
-std::shared_ptr<const Bitmap> ReadBitmap(const std::string& path) {
-  std::optional<Bitmap> bitmap = Bitmap::FromPacked(Resources::Bytes(path).value_or(""));
+std::shared_ptr<const Bitmap> Unpacked(std::string bytes, std::string_view name) {
+  std::optional<Bitmap> bitmap = Bitmap::FromPacked(std::move(bytes));
   if (bitmap) return std::make_shared<const Bitmap>(std::move(*bitmap));
-  Log::Error(path + " cannot be read");
+  Log::Error("The picture " + std::string(name) + " cannot be read");
   return nullptr;
 }
 
-Atlas ReadAtlas(const std::string& name) {
-  Atlas atlas;
+Folder ReadFolder(const std::string& name) {
+  Folder folder;
   std::string path = "pictures/" + name + ".json";
-  if (!Resources::Has(path)) return atlas;  // a background's name, or one that only the default theme has
+  if (!Resources::Has(path)) return folder;  // a background's name, or one that only the default theme has
   Json list = Resources::Json(path);
   for (auto& [picture, entry] : list["pictures"].Members()) {
-    Picture place(nullptr, std::max(0.01f, list["scale"].AsFloat(1)));
-    place.x = entry["at"][size_t(0)].AsInt();
-    place.y = entry["at"][1].AsInt();
-    place.width = entry["size"][size_t(0)].AsInt();
-    place.height = entry["size"][1].AsInt();
-    place.slice = ReadBorders(entry["slice"]);
-    place.margin = ReadBorders(entry["margin"]);
-    atlas.pictures.emplace(picture, place);
+    Entry& place = folder[picture];
+    place.at = size_t(std::max(0, entry["at"].AsInt()));
+    place.bytes = size_t(std::max(0, entry["bytes"].AsInt()));
+    place.look.scale = std::max(0.01f, list["scale"].AsFloat(1));
+    place.look.slice = ReadBorders(entry["slice"]);
+    place.look.margin = ReadBorders(entry["margin"]);
   }
-  return atlas;
+  return folder;
 }
 
-Atlas& FindAtlas(const std::string& name) {
-  auto known = atlases.find(name);
-  return known != atlases.end() ? known->second : atlases.emplace(name, ReadAtlas(name)).first->second;
+Folder& FindFolder(const std::string& name) {
+  auto known = folders.find(name);
+  return known != folders.end() ? known->second : folders.emplace(name, ReadFolder(name)).first->second;
 }
 
-Picture FindIn(const std::string& atlasName, std::string_view name) {
-  Atlas& atlas = FindAtlas(atlasName);
-  auto entry = atlas.pictures.find(name);
-  if (entry == atlas.pictures.end()) return {};
-  Picture found = entry->second;
-  found.bitmap = atlas.bitmap.lock();
-  if (!found.bitmap) atlas.bitmap = found.bitmap = ReadBitmap("pictures/" + atlasName + ".pixels");
+Picture FindIn(const std::string& folderName, std::string_view name) {
+  Folder& folder = FindFolder(folderName);
+  auto known = folder.find(name);
+  if (known == folder.end()) return {};
+  Entry& entry = known->second;
+  Picture found = entry.look;
+  found.bitmap = entry.bitmap.lock();
+  if (!found.bitmap) {
+    std::ifstream file(Resources::File("pictures/" + folderName + ".pixels"), std::ios::binary);
+    std::string bytes(entry.bytes, 0);
+    if (!file.seekg(std::streamoff(entry.at)).read(bytes.data(), std::streamsize(bytes.size()))) bytes.clear();
+    entry.bitmap = found.bitmap = Unpacked(std::move(bytes), name);
+  }
   if (!found.bitmap) return {};
-  if (found.x >= 0 && found.y >= 0 && found.width > 0 && found.height > 0 &&
-      found.x + found.width <= found.bitmap->width && found.y + found.height <= found.bitmap->height)
-    return found;
-  Log::Error("The picture " + std::string(name) + " lies outside of pictures/" + atlasName);
-  return {};
+  found.width = found.bitmap->width;
+  found.height = found.bitmap->height;
+  return found;
 }
 
-// The atlases in which a picture may be, named after its folder.
+// The folders in which a picture may be.
 std::array<std::string, 2> Places(std::string_view name) {
   std::string folder(name.substr(0, name.rfind('/')));
   return {theme + "/" + folder, DefaultTheme + "/" + folder};
@@ -82,7 +88,7 @@ std::string Own(std::string_view name) {
   if (folder.empty()) return std::string(name);
   std::string own = Strings::Lower(folder.string()) + "/" + std::string(name);
   for (const std::string& place : Places(own))
-    if (FindAtlas(place).pictures.contains(own)) return own;
+    if (FindFolder(place).contains(own)) return own;
   return std::string(name);
 }
 
@@ -97,19 +103,19 @@ Picture FindBackground(std::string_view name) {
   if (!Resources::Has(path)) return {};
   std::weak_ptr<const Bitmap>& known = backgrounds[path];
   std::shared_ptr<const Bitmap> bitmap = known.lock();
-  if (!bitmap) known = bitmap = ReadBitmap(path);
+  if (!bitmap) known = bitmap = Unpacked(Resources::Bytes(path).value_or(""), name);
   return Picture(bitmap);
 }
 }  // namespace
 
 void Pictures::SetTheme(std::string_view name) {
   theme = name.empty() ? DefaultTheme : std::string(name);
-  atlases.clear();
+  folders.clear();
 }
 
 bool Pictures::Has(std::string_view name) {
   for (const std::string& place : Places(name))
-    if (FindAtlas(place).pictures.contains(name)) return true;
+    if (FindFolder(place).contains(name)) return true;
   return Resources::Has(BackgroundPath(name));
 }
 

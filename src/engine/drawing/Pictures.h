@@ -10,7 +10,7 @@ namespace Pictures {
 // Forgets all pictures and begins to read the new theme's. Those still shown stay alive until their holders let go.
 void SetTheme(std::string_view theme);
 
-// A picture of the theme's atlas, or a background of that name. Empty, with one log line, when there is none.
+// A picture of the theme, or a background of that name. Empty, with one log line, when there is none.
 Picture Find(std::string_view name);
 bool Has(std::string_view name);
 }  // namespace Pictures

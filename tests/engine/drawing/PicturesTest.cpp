@@ -23,23 +23,28 @@ TEST(Pictures, ComeFromTheThemeThenFromTheDefaultOneThenFromTheBackgrounds) {
     std::filesystem::create_directories((root / name).parent_path());
     std::ofstream(root / name, std::ios::binary) << bytes;
   };
-  write("pictures/Skeuomorphic/cards.pixels", Packed(Bitmap(20, 10, 0xffff0000)));
-  write("pictures/Skeuomorphic/cards.json", R"({"scale": 2, "pictures": {
-      "cards/both": {"at": [0, 0], "size": [20, 10], "slice": [1, 2, 3, 4], "margin": [1, 0, 1, 2]},
-      "cards/old": {"at": [10, 0], "size": [10, 10]}, "cards/outside": {"at": [15, 0], "size": [10, 10]}}})");
-  write("pictures/Neon/cards.pixels", Packed(Bitmap(8, 8, 0x8000ff00)));
-  write("pictures/Neon/cards.json", R"({"scale": 1, "pictures": {"cards/both": {"at": [4, 4], "size": [4, 4]}}})");
+  auto at = [](size_t start, const std::string& packed) {
+    return "{\"at\": " + std::to_string(start) + ", \"bytes\": " + std::to_string(packed.size()) +
+           ", \"slice\": [1, 2, 3, 4], \"margin\": [1, 0, 1, 2]}";
+  };
+  const std::string large = Packed(Bitmap(20, 10, 0xffff0000)), small = Packed(Bitmap(8, 8, 0x8000ff00));
+  write("pictures/Skeuomorphic/cards.pixels", large + small);
+  write("pictures/Skeuomorphic/cards.json", "{\"scale\": 2, \"pictures\": {\"cards/both\": " + at(0, large) +
+                                                ", \"cards/old\": " + at(large.size(), small) +
+                                                ", \"cards/outside\": " + at(large.size() + 9, small) + "}}");
+  write("pictures/Neon/cards.pixels", small);
+  write("pictures/Neon/cards.json", "{\"pictures\": {\"cards/both\": " + at(0, small) + "}}");
   write("backgrounds/hills.pixels", Packed(Bitmap(30, 40, 0xff0000ff)));
   Resources::SetRoots({root});
 
   Pictures::SetTheme("Neon");
-  EXPECT_EQ(Pictures::Find("cards/both").Size(), (Vec2{4, 4}));
-  EXPECT_EQ(Pictures::Find("cards/old").Size(), (Vec2{5, 5}));
+  EXPECT_EQ(Pictures::Find("cards/both").Size(), (Vec2{6, 6}));
+  EXPECT_EQ(Pictures::Find("cards/old").Size(), (Vec2{2, 2}));
   EXPECT_EQ(Pictures::Find("hills").Size(), (Vec2{30, 40}));
   EXPECT_FALSE(Pictures::Find("cards/outside"));
   EXPECT_FALSE(Pictures::Find("nowhere"));
   EXPECT_TRUE(Pictures::Find("hills").bitmap->opaque);
-  // The pictures of a folder take up memory once, and only while something shows them.
+  // A picture takes up memory once, and only while something shows it.
   Picture card = Pictures::Find("cards/both");
   EXPECT_EQ(Pictures::Find("cards/both").bitmap, card.bitmap);
   EXPECT_EQ(card.bitmap->At(0, 0), 0x8000ff00u);
