@@ -11,7 +11,9 @@ void ScratchButton::Created() { button->clicked.Add(this, &ScratchButton::OnClic
 
 void ScratchButton::Label(const std::string& words, bool pulses) {
   myText->text = words;
-  myText->object->GetOrAdd<Pulse>()->SetEnabled(pulses);
+  auto* pulse = myText->object->GetOrAdd<Pulse>();
+  pulse->rest = 4;
+  pulse->SetEnabled(pulses);
 }
 
 void ScratchButton::SetUpForScratching() {
