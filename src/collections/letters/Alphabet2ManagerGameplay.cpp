@@ -109,11 +109,11 @@ void Alphabet2ManagerGameplay::ShowTooltip() {
   auto* tooltip = places ? places->PlaceGameObject<DynamicToolTip>() : nullptr;
   LineWord* row = RowOf(AlphabetTileState::Load());
   if (!tooltip || !row) return;
-  tooltip->ShowToolTip(GetLetterTransform(),
-                       Localization::Localize("letter_tile_lesson", "Spell this word to catch the letter tile!"),
-                       {.above = true, .displayDuration = 3, .isTrue = [row = Ref<LineWord>(row)] {
-                          return row && !row->isShown;
-                        }});
+  tooltip->ShowToolTip(
+      GetLetterTransform(), Localization::Localize("letter_tile_lesson", "Spell this word to catch the letter tile!"),
+      {.above = WordRegion::Instance()->HasRowAbove(*row), .displayDuration = 3, .isTrue = [row = Ref<LineWord>(row)] {
+         return row && !row->isShown;
+       }});
 }
 
 // However its word was completed.

@@ -94,7 +94,9 @@ void PuzzleCollectionUIController::ShowTooltip() {
   if (auto* tooltip = places ? places->PlaceGameObject<DynamicToolTip>() : nullptr)
     tooltip->ShowToolTip(piece->Parent(),
                          Localization::Localize("puzzle_piece_lesson", "Spell this word to catch the piece!"),
-                         {.above = true, .displayDuration = 3, .isTrue = [] { return bool(Row()); }});
+                         {.above = WordRegion::Instance()->HasRowAbove(*Row()), .displayDuration = 3, .isTrue = [] {
+                            return bool(Row());
+                          }});
 }
 
 bool PuzzleCollectionUIController::IsOver() {

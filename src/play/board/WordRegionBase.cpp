@@ -16,6 +16,11 @@ LineWord* WordRegionBase::FindLine(std::string_view answer) const {
   return line == lines.end() ? nullptr : line->get();
 }
 
+bool WordRegionBase::HasRowAbove(const LineWord& row) const {
+  float height = row.transform().LocalPosition().y;
+  return std::ranges::any_of(lines, [&](auto& line) { return line->transform().LocalPosition().y > height + 1; });
+}
+
 std::vector<int> WordRegionBase::GetAvailableLineIndices() const {
   std::vector<int> free, reserved = WordGameEventsController::ReservedLines();
   reserved.push_back(Alphabet2Manager::GetReservedLine());

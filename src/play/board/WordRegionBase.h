@@ -9,6 +9,7 @@ class WordRegionBase : public Component {
   const std::vector<Ref<LineWord>>& GetLines() const { return lines; }
   LineWord* FindLine(std::string_view answer) const;  // or none
   Rect GetSafeAreaRect() const;
+  bool HasRowAbove(const LineWord& row) const;  // over the first ones a bubble would cover the level's name
   // The rows that no other feature has hidden something under.
   std::vector<int> GetAvailableLineIndices() const;
 
