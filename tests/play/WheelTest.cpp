@@ -1,6 +1,7 @@
 #include "core/app/App.h"
 #include "play/wheel/LineDrawer.h"
 #include "play/wheel/Pan.h"
+#include "play/wheel/WGGameplayMessage.h"
 #include "play/wheel/WheelOrder.h"
 #include "tests/engine/input/HandsFixture.h"
 
@@ -76,6 +77,20 @@ TEST_F(WheelTest, ALetterAnswersInTheFrameInWhichItIsTouched) {
   EXPECT_TRUE(Pan::Instance()->LetterTexts()[1]->IsHighlighted());
   EXPECT_GT(Pan::Instance()->LetterTexts()[1]->highlight->Tint().a, 0.5f);
   Hands::Release(At(slot));
+}
+
+TEST_F(WheelTest, AMessageMakesWayForTheWord) {
+  Open("A|B|C");
+  auto* message = canvas->GetBelow<WGGameplayMessage>();
+  message->ShowMessage("Swipe the Letters");
+  Frames(30);
+  Hands::Press(At(0));
+  Frames(2);
+  EXPECT_EQ(message->object->Get<CanvasGroup>()->alpha, 0);
+  Hands::Release(At(0));
+  Frames(60);
+  EXPECT_EQ(message->object->Get<CanvasGroup>()->alpha, 1);
+  EXPECT_TRUE(message->IsMessageShowing());
 }
 
 TEST_F(WheelTest, NoLetterCountsBeforeItsTimeAndTheTutorialMayHoldSomeBack) {

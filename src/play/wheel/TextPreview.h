@@ -27,6 +27,7 @@ class TextPreview : public Component {
 
   void FadeIn();
   void FadeOut();
+  float Alpha() const { return canvasGroup->alpha; }
   bool IsInvisibleOrFading() const { return isFading || canvasGroup->alpha == 0.f; }
 
   static void Describe(Members<TextPreview>& m);

@@ -2,10 +2,16 @@
 
 #include "core/time/Timer.h"
 #include "engine/motion/Fades.h"
+#include "play/wheel/TextPreview.h"
 
 void WGGameplayMessage::Created() {
   canvasGroup->alpha = 0;
   group->SetActive(false);
+}
+
+void WGGameplayMessage::Update() {
+  TextPreview* word = TextPreview::Instance();
+  if (isMessageShowing && word) object->GetOrAdd<CanvasGroup>()->alpha = 1 - word->Alpha();
 }
 
 bool WGGameplayMessage::ShowMessage(const std::string& message) {

@@ -4,7 +4,7 @@
 #include "engine/interface/Text.h"
 #include "engine/objects/SceneObject.h"
 
-// A short line that comes and goes by itself in the level.
+// A short line that comes and goes by itself in the level. It makes way for the word above the wheel.
 class WGGameplayMessage : public Component {
  public:
   // False, and nothing changed, while another one is up.
@@ -17,6 +17,7 @@ class WGGameplayMessage : public Component {
   void Created() override;
 
  private:
+  void Update() override;
   void FadeAway();
   void Hide();
 
