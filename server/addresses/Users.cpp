@@ -242,7 +242,7 @@ bool Keep(Call& call, const Json& player) {
   int64_t turn = 0, known = share["turn"].AsInteger();
   bool counts = Strings::Parse(user["turn"].ToText(), turn), whole = kept.IsNull();
   if (counts && !whole && turn < known) return false;
-  if (turn > mostTurns) turn = known;  // what the device has brought is right all the same
+  if (turn > mostTurns) turn = known;           // what the device has brought is right all the same
   if (!whole && call.body["replace"].AsBool())  // it has gone back on purpose
     for (const char* name : {"level", "synced"}) kept.Set(name, sent[name]);
 

@@ -94,12 +94,11 @@ void Adverts::ShowStrip(float height, std::function<void(bool)> done, std::funct
       VisitShop();
     };
     if (loaded)
-      Phone::ShowStrip(
-          {.height = height,
-           .title = Words("Very good tea", "Té muy bueno"),
-           .text = Words("Ad · From the shop around the corner", "Anuncio · De la tienda de la esquina"),
-           .picture = "phone/tea",
-           .tapped = tapped});
+      Phone::ShowStrip({.height = height,
+                        .title = Words("Very good tea", "Té muy bueno"),
+                        .text = Words("Ad · From the shop around the corner", "Anuncio · De la tienda de la esquina"),
+                        .picture = "phone/tea",
+                        .tapped = tapped});
     Call(done, loaded);
   });
 }

@@ -4,8 +4,8 @@
 #include "engine/interface/Text.h"
 #include "ui/windows/WGFlyoutManager.h"
 
-// A line of text that slides in, stays for a while and slides away. It waits until windows have closed, and gives way to
-// a touch, to new windows and to the end of the level.
+// A line of text that slides in, stays for a while and slides away. It waits until windows have closed, and gives way
+// to a touch, to new windows and to the end of the level.
 class WGMessageFlyout : public WGFlyoutWindow, public PressHandler {
  public:
   void SetupMessage(const std::string& message, float displaySeconds = 3, Action startAction = {});

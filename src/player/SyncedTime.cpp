@@ -19,6 +19,4 @@ void SyncedTime::Pay(const DateTime& day, const std::function<void()>& pay) cons
   App::Player().PayOnce(Mark(day), pay);
 }
 
-void SyncedTime::NotePaid(const DateTime& day) const {
-  App::Player().NotePaid(Mark(day), Json::Object());
-}
+void SyncedTime::NotePaid(const DateTime& day) const { App::Player().NotePaid(Mark(day), Json::Object()); }

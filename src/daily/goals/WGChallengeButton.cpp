@@ -3,7 +3,6 @@
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/WGDailyChallengeManager.h"
 #include "engine/motion/Moves.h"
 #include "levels/LevelScene.h"
 #include "player/Player.h"

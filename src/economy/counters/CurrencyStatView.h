@@ -41,7 +41,7 @@ class CurrencyStatView : public Component {
   Ref<Button> storeButton;
   float countUpTime = 0.5f;
   std::optional<Decimal> targetBalance;
-  int arrivals = 0;       // while the icon was jumping
+  int arrivals = 0;  // while the icon was jumping
   Tween punch;
 };
 

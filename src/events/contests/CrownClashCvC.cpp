@@ -135,9 +135,7 @@ class ClubClashEvent : public VersusEvent {
   std::string GetActionText() const override {
     return IsInClub() || IsOver() ? "" : Localization::Localize("find_club_upper", "FIND CLUB");
   }
-  void Act(bool) override {
-    LeaguesUIManager::Open();
-  }
+  void Act(bool) override { LeaguesUIManager::Open(); }
 
   void OnGameSceneBegan() override {
     if (IsInClub() && HasOpponent() && IsOpen()) ShowOnce();

@@ -57,6 +57,6 @@ class WGChapterClearPopup : public Component {
   std::vector<Ref<Text>> onNight;  // what stood on the paper
 
   bool rewardsAvailable = false;
-  std::vector<ChapterOffer> offers;  // of the events that are on
+  std::vector<ChapterOffer> offers;                           // of the events that are on
   std::vector<std::pair<Ref<SceneObject>, Decimal>> flights;  // from where, and how many coins
 };

@@ -116,9 +116,7 @@ void LimitedTimeBundlesManager::DigestBundleKnobs(const Json& told) {
   }
 }
 
-const std::vector<Json>& LimitedTimeBundlesManager::GetAllBundles() {
-  return PackagesManager::GetPackages("bundles");
-}
+const std::vector<Json>& LimitedTimeBundlesManager::GetAllBundles() { return PackagesManager::GetPackages("bundles"); }
 
 std::vector<Json> LimitedTimeBundlesManager::GetAvailableBundles() {
   const MetaGameBehavior& title = App::Title();

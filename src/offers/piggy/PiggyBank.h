@@ -27,7 +27,7 @@ struct PiggyBank {
   static PiggyBank New(Buyer buyer, Stage stage);
   void Save() const;
   bool IsFull() const { return isTriggered && gained >= target; }
-  int Shown() const { return std::min(gained + pending, target); }  // all that was won for it
+  int Shown() const { return std::min(gained + pending, target); }              // all that was won for it
   bool Fills() const { return isTriggered && !IsFull() && Shown() == target; }  // once the waiting ones drop in
   PurchaseModel Package() const;
 

@@ -6,8 +6,8 @@
 
 enum class DifficultyMode { Normal, Challenging };
 
-// Lets the player choose harder levels, which make hints cheaper and bring more golden pears. Some titles have them, and
-// only in English, from the level on at which the game first tells of them.
+// Lets the player choose harder levels, which make hints cheaper and bring more golden pears. Some titles have them,
+// and only in English, from the level on at which the game first tells of them.
 class DifficultySettingManager {
  public:
   static bool IsInThisGame();

@@ -8,8 +8,7 @@
 class UserConsentManager : public Component {
  public:
   static void Describe(Members<UserConsentManager>& m) {
-    m.field("windows", &UserConsentManager::windows)
-        .handler("GDPRConsented", &UserConsentManager::GDPRConsented);
+    m.field("windows", &UserConsentManager::windows).handler("GDPRConsented", &UserConsentManager::GDPRConsented);
   }
 
  private:

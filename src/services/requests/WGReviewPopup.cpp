@@ -59,8 +59,7 @@ class WGReviewPopup : public WGWindow {
     shareRewardText->text = thanksRewardText->text = reward->Amount();
     std::string thanks =
         App::Title().IsWordGame()
-            ? Localization::Localize("rfeedback_thanks_popup",
-                                     "Your feedback helps us make #game-name better!")
+            ? Localization::Localize("rfeedback_thanks_popup", "Your feedback helps us make #game-name better!")
             : FormatText(Localization::Localize("wgreviewpopup_feedback_rating",
                                                 "Your feedback helps make {0} the best game possible!"),
                          App::Configuration().appConfig.gameName);

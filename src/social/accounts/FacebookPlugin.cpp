@@ -46,13 +46,9 @@ void FacebookPlugin::OnStarted(bool success) {
 }
 
 bool FacebookPlugin::IsLoggedIn() { return initialized && SocialNetwork::IsLoggedIn(); }
-std::string FacebookPlugin::UserFbid() {
-  return userId.empty() ? App::Player().Properties().offlineFbId : userId;
-}
+std::string FacebookPlugin::UserFbid() { return userId.empty() ? App::Player().Properties().offlineFbId : userId; }
 
-bool FacebookPlugin::TaskAvailable(FBTasks task) {
-  return task == FBTasks::TASK_LOGIN && started && !IsLoggedIn();
-}
+bool FacebookPlugin::TaskAvailable(FBTasks task) { return task == FBTasks::TASK_LOGIN && started && !IsLoggedIn(); }
 bool FacebookPlugin::TaskComplete(FBTasks task) { return task == FBTasks::TASK_LOGIN && IsLoggedIn(); }
 
 void FacebookPlugin::PerformTask(FBTasks task) {
@@ -135,7 +131,8 @@ void FacebookPlugin::Tell(FBRequest request, bool success) {
 void FacebookPlugin::ShareDialog(const std::string& link, std::function<void(bool)> told, const std::string& message) {
   if (!initialized) return;
   const std::string& own = App::Configuration().gameConfig.facebookRecommenderUrl;
-  SocialNetwork::Share(link.empty() ? own : link, message, [=](const SocialNetwork::Shared& shared) { TellShared(shared, told); });
+  SocialNetwork::Share(link.empty() ? own : link, message,
+                       [=](const SocialNetwork::Shared& shared) { TellShared(shared, told); });
 }
 
 void FacebookPlugin::FeedDialog(const std::string& friendId, const std::string& link, std::function<void(bool)> told) {

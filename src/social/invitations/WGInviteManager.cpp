@@ -29,7 +29,7 @@ constexpr Stored<bool> checkedInstall{"wfi_checkedInstall"};  // whether somebod
 constexpr Stored<bool> wasInvited{"wfi_is_invited"};
 constexpr Stored<int> invitesSent{"wfi_invites_send"};
 constexpr Stored<bool> explained{"wfi_ftux"}, sentFromWindow{"friend_invite_sent"};
-constexpr const char* codeKey = "wfi_amb_code";      // waits to be told to the game server
+constexpr const char* codeKey = "wfi_amb_code";        // waits to be told to the game server
 constexpr const char* coinedKey = "Coined_FriendIDs";  // "12:7:40"; missing until the device has seen a first list
 constexpr Stored<int> coinedBy{"wfi_coined_by"};       // whose friends that list told of
 
@@ -70,8 +70,7 @@ const SyncedBegins friendsBegin([] {
 
 std::string GameName() { return App::Configuration().appConfig.gameName; }
 std::string InviteMessage() {
-  return FormatText(Localization::Localize("invite_friend_msg",
-                                           "Come play {0}! It's fun, and it helps me relax!"),
+  return FormatText(Localization::Localize("invite_friend_msg", "Come play {0}! It's fun, and it helps me relax!"),
                     GameName());
 }
 std::string InviteTitle() {

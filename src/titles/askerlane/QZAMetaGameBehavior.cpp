@@ -70,7 +70,8 @@ class QZAMetaGameBehavior : public SiblingMetaGameBehavior {
     return package;
   }
 
-  // Coins for who cannot pay the next quiz, otherwise gems. The offer lies above the step that comes back after the store.
+  // Coins for who cannot pay the next quiz, otherwise gems. The offer lies above the step that comes back after the
+  // store.
   void DoStoreCloseVideoLogic(bool) override {
     QZAMainController* quiz = QZAMainController::Instance();
     const QZAQuizProgress* game = quiz ? quiz->GetCurrentGame() : nullptr;

@@ -57,7 +57,9 @@ TEST_F(QuizRulesTest, AFileOfQuestionsIsReadAsItWasMeant) {
            {line + "\r\n\r\nx\r\n", 2, std::nullopt},
            {line + "\t\n", 2, ""},
            {"a1\tAnimals\t9\tWho barks?\tCat\tCow\tHen\tDog\tIt does.\tmore", 3, "It does."},
-           {"\xF0\n" "a1\tAnimals\teasy\tWho barks?\tCat\tCow\tHen\tDog", 0, std::nullopt}}) {
+           {"\xF0\n"
+            "a1\tAnimals\teasy\tWho barks?\tCat\tCow\tHen\tDog",
+            0, std::nullopt}}) {
     auto subject = QZASubCategoryData::Read("Animals", text);
     ASSERT_EQ(subject.questionData.size(), 1) << text;
     const QuestionData& question = subject.questionData.at(difficulty).at(0);
@@ -70,8 +72,8 @@ TEST_F(QuizRulesTest, AFileOfQuestionsIsReadAsItWasMeant) {
 TEST_F(QuizRulesTest, QuestionsComeInTheirOrderAndAgainOnlyOnceAllWereAsked) {
   QZASubCategoryData subject{"Animals"};
   for (int difficulty : {0, 0, 1, 3})
-    subject.questionData[difficulty].push_back({.questionID = std::to_string(subject.questionData[difficulty].size()) +
-                                                              "/" + std::to_string(difficulty)});
+    subject.questionData[difficulty].push_back(
+        {.questionID = std::to_string(subject.questionData[difficulty].size()) + "/" + std::to_string(difficulty)});
   std::string asked;
   for (int wished : {0, 0, 0, 2, 2, 3, 0}) asked += Progress().GetQuestion(subject, wished).questionID + " ";
   // Harder ones first, then easier ones; after the last one the easiest come again.

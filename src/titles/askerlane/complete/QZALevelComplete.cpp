@@ -32,8 +32,7 @@ static const DuePopup waiting(PopupTurn::DailyBonus, PopupKind::Duty, [](PopupRo
 // In the lobby it brings its stage along, also when it comes back after the store.
 void QZALevelComplete::Created() {
   QZAStageWindow::Created();
-  if (!QZAMainController::Instance())
-    Templates::Load("ui/quiz/Stage")->Instantiate(object, true)->SetSiblingIndex(0);
+  if (!QZAMainController::Instance()) Templates::Load("ui/quiz/Stage")->Instantiate(object, true)->SetSiblingIndex(0);
 }
 
 void QZALevelComplete::Enabled() {

@@ -77,11 +77,11 @@ void ChallengeFriendController::OnQuizWon(const QZAQuizProgress& quiz) {
                                   .challengerSupportId = App::Player().support};
   for (auto& question : quiz.previousQuestions)
     if (question.AnsweredCorrectly()) challenge.questionIDs.push_back(question.questionID);
-  App::ApiRequester().DoPost("/api/challenges",
-                             Json::Object({{"level_data", challenge.Serialize()},
-                                           {"user_id", App::Player().id},
-                                           {"score", Score(challenge.timespan)}}),
-                             {this, [=, this](const Json& reply) { OnRegistered(challenge, reply); }});
+  App::ApiRequester().DoPost(
+      "/api/challenges",
+      Json::Object(
+          {{"level_data", challenge.Serialize()}, {"user_id", App::Player().id}, {"score", Score(challenge.timespan)}}),
+      {this, [=, this](const Json& reply) { OnRegistered(challenge, reply); }});
 }
 
 // A slow answer may come when the next quiz is won already: the link needs the questions that go with its id.
@@ -97,9 +97,10 @@ void ChallengeFriendController::OnRegistered(const ChallengeFriendPacket& challe
 }
 
 void ChallengeFriendController::ShareChallenge() {
-  SharePlugin::Share(FormatText("I beat this {0} askerlane quiz in {1} seconds. Can you beat my time?",
-                                QZAUtils::GetCategoryName(challengeToShare.subcategory), challengeToShare.timespan.TotalSeconds()),
-                     sharableLink, "Can You Beat My Time?");
+  SharePlugin::Share(
+      FormatText("I beat this {0} askerlane quiz in {1} seconds. Can you beat my time?",
+                 QZAUtils::GetCategoryName(challengeToShare.subcategory), challengeToShare.timespan.TotalSeconds()),
+      sharableLink, "Can You Beat My Time?");
   TrackingComponent::SetCurrentIntent(TrackingComponent::AppPauseIntent::ChallengeFriend);
 }
 
@@ -143,10 +144,11 @@ bool ChallengeFriendController::Received::IsBeatenBy(const QZAQuizProgress& quiz
 
 void ChallengeFriendController::OnChallengeOver(const QZAQuizProgress& quiz) {
   if (!playing) return;
-  App::ApiRequester().DoPut("/api/challenges/" + UrlEscape(playing->id),
-                            Json::Object({{"unique_id", playing->id},
-                                          {"user_id", App::Player().id},
-                                          {"score", quiz.SuccessfullyCompletedQuiz() ? Score(quiz.TimeTaken()) : 0.f}}));
+  App::ApiRequester().DoPut(
+      "/api/challenges/" + UrlEscape(playing->id),
+      Json::Object({{"unique_id", playing->id},
+                    {"user_id", App::Player().id},
+                    {"score", quiz.SuccessfullyCompletedQuiz() ? Score(quiz.TimeTaken()) : 0.f}}));
   // Each pays once, and the player's own never.
   if (Contains(Store::GetTexts(playedKey), playing->id)) return;
   Note(playedKey, playing->id);
@@ -209,10 +211,10 @@ void ChallengeFriendController::Conclude(bool won, const ChallengeFriendPacket& 
   const Decimal paid = prize.Pay();
   if (auto* window = App::Title().ShowPaneMonolith<ChallengeFriendResultPopup>(false))
     window->Report(paid,
-                  FormatText(won ? "You Won the {0} Challenge Against your Friend"
-                                 : "You Lost the {0} Challenge Against your Friend",
-                             QZAUtils::GetCategoryName(challenge.subcategory)),
-                  std::move(conclusion));
+                   FormatText(won ? "You Won the {0} Challenge Against your Friend"
+                                  : "You Lost the {0} Challenge Against your Friend",
+                              QZAUtils::GetCategoryName(challenge.subcategory)),
+                   std::move(conclusion));
   App::Tracker().Track("Challenge Friend End", Json::Object({{"Friend Challenge Won", won},
                                                              {"Award", App::GetGameEcon().cafRewardCoins},
                                                              {"Challenger ID", other}}));

@@ -44,7 +44,8 @@ class QZAPlayerProgressWindow : public WGWindow {
     QZADataParser& parser = *QZADataParser::Instance();
     QZAPlayerPersistenceManager& progress = parser.PlayerPersistance();
     std::vector<std::string> open;
-    for (auto& [category, names] : parser.GetAvailableSubCategories()) open.insert(open.end(), names.begin(), names.end());
+    for (auto& [category, names] : parser.GetAvailableSubCategories())
+      open.insert(open.end(), names.begin(), names.end());
     tiles.Show(open.size());
     int won = 0;
     for (size_t i = 0; i < open.size(); i++) {

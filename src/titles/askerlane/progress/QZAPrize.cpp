@@ -68,9 +68,8 @@ void QZAPrize::Open(int times) {
   stars = player.Stars() - before;
   CurrencyController::CreditBalance(coins, "QZAQuizComplete");
   Save();
-  Player::TrackNonCoinReward(
-      "QZA Quiz Complete", "", "Stars", std::to_string(stars),
-      Json::Object({{"total points gained ", points}, {"correct answers ", correctAnswers}}));
+  Player::TrackNonCoinReward("QZA Quiz Complete", "", "Stars", std::to_string(stars),
+                             Json::Object({{"total points gained ", points}, {"correct answers ", correctAnswers}}));
 }
 
 int QuizEntry::Cost() { return App::GetGameSpecificEcon<QZAEcon>().quizEntryCost; }

@@ -29,8 +29,8 @@ struct QZAPrize {
   void Save() const;
 };
 
-// The entry of a quiz. It stays paid until the first question was answered, whatever comes between, and it is an entry to
-// that quiz: whoever leaves finds the same question again.
+// The entry of a quiz. It stays paid until the first question was answered, whatever comes between, and it is an entry
+// to that quiz: whoever leaves finds the same question again.
 namespace QuizEntry {
 int Cost();
 bool IsPaid();

@@ -96,7 +96,8 @@ std::vector<const QZAQuestionHistory*> QZAQuizProgress::CountedAnswerData() cons
 }
 
 int QZAQuizProgress::CountedAnswers() const {
-  return Sum(previousQuestions, [](auto& question) { return question.AnsweredCorrectly() && !question.ExtraLifeUsed(); });
+  return Sum(previousQuestions,
+             [](auto& question) { return question.AnsweredCorrectly() && !question.ExtraLifeUsed(); });
 }
 int QZAQuizProgress::IncorrectAnswers() const {
   return Sum(previousQuestions, [](auto& question) { return !question.AnsweredCorrectly(); });

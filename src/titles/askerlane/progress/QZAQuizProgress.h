@@ -37,10 +37,10 @@ struct QZAQuizProgress {
   std::vector<QZAQuestionHistory> previousQuestions;
   bool quizCompleted = false;
 
-  void AdvanceQuiz();                      // to the next question that the player has not seen
+  void AdvanceQuiz();                       // to the next question that the player has not seen
   void AdvanceQuiz(QuestionData question);  // to this one
 
-  int CountedAnswers() const;                                       // right ones
+  int CountedAnswers() const;                                        // right ones
   std::vector<const QZAQuestionHistory*> CountedAnswerData() const;  // those without an extra life
   int IncorrectAnswers() const;
   int TotalPointsGained() const;

@@ -76,8 +76,8 @@ Routine QZAGameplayUI::Present() {
     if (button != questionButtons.front()) co_await Seconds{0.25f};
     button->SetButtonState(true, false);
   }
-  // Who taps through the pauses has read nothing: they choose an answer only once the finger has rested, or after all the
-  // time for reading.
+  // Who taps through the pauses has read nothing: they choose an answer only once the finger has rested, or after all
+  // the time for reading.
   co_await Until{[isRead, touched = Time::game]() mutable {
     if (Pointer::IsHeld()) touched = Time::game;
     return Time::game >= touched + 0.7 || (Time::game >= isRead && !Pointer::IsHeld());

@@ -229,9 +229,9 @@ bool QZAMainController::PurchaseExtraLife() {
 
 void QZAMainController::TrackStart() const {
   App::Tracker().Track("QZA Level Start", Json::Object({{"Level", currentGame->quizLevel},
-                                                         {"Number of Questions", currentGame->quizLength},
-                                                         {"Category", currentGame->quizCategory},
-                                                         {"Coins", CurrencyController::GetBalance()}}));
+                                                        {"Number of Questions", currentGame->quizLength},
+                                                        {"Category", currentGame->quizCategory},
+                                                        {"Coins", CurrencyController::GetBalance()}}));
 }
 
 Json QZAMainController::Summary() const {

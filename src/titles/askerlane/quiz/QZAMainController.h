@@ -24,7 +24,7 @@ class QZAMainController : public LevelScene {
   void StartQuiz();  // the answers are there, and the clock starts
   void OnAnswerClicked(const std::string& answer);
   static constexpr const char* timeOut = "!";  // in an answer's place
-  void ConcludeQuestionComplete();  // what comes after a question
+  void ConcludeQuestionComplete();             // what comes after a question
 
   // Helps. Whoever offers them has looked at the price; 0 is free.
   void RerollQuestion(int cost);

@@ -50,7 +50,8 @@ Routine QZACategorySelection::Reveal(size_t place, std::string pick) {
   Random::Shared().Shuffle(candidates);
 
   // One after the other comes to rest.
-  const double end = Time::game + std::min(0.1 * static_cast<double>(candidates.size()), 0.8) + 0.15 * static_cast<double>(place);
+  const double end =
+      Time::game + std::min(0.1 * static_cast<double>(candidates.size()), 0.8) + 0.15 * static_cast<double>(place);
   for (size_t at = 0; Time::game < std::min(end, revealEnds); at++) {
     button.Show(candidates[at % candidates.size()]);
     co_await Seconds{0.1f};
@@ -88,8 +89,7 @@ void QZACategorySelection::PlayCategory(const std::string& name) {
 }
 
 void QZACategorySelection::OnReroll() {
-  if (!QZAMainController::Instance()->RerollCategory())
-    return OfferGems(TrackerPurchasePoints::Category_Select_store);
+  if (!QZAMainController::Instance()->RerollCategory()) return OfferGems(TrackerPurchasePoints::Category_Select_store);
   ShowCategories();
 }
 

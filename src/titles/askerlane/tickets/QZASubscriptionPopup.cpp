@@ -8,11 +8,13 @@
 #include "player/Player.h"
 #include "ui/Localization.h"
 
-// Tickets bring gems here, and the golden one more stars. That one is paid by the month, the first of which costs less. The
-// silver one stands below it.
+// Tickets bring gems here, and the golden one more stars. That one is paid by the month, the first of which costs less.
+// The silver one stands below it.
 class QZASubscriptionPopup : public WGSubscriptionPopup {
  public:
-  static void Describe(Members<QZASubscriptionPopup>& m) { m.field("silverButton", &QZASubscriptionPopup::silverButton); }
+  static void Describe(Members<QZASubscriptionPopup>& m) {
+    m.field("silverButton", &QZASubscriptionPopup::silverButton);
+  }
 
  private:
   bool IsGolden() const { return subPackage == Ticket::Golden; }
@@ -70,8 +72,8 @@ class QZASubscriptionPopup : public WGSubscriptionPopup {
     texts["silverCost"]->text = trial ? FormatText(Localization::Localize("x_days_free", "{0} days free"), days)
                                       : FormatText(Localization::Localize("qza_x_per_week", "{0} / week"), price);
     texts["silverThen"]->text =
-        trial ? FormatText(Localization::Localize("qza_first_days_free", "First {0} days FREE, then {1} per week"), days,
-                           price)
+        trial ? FormatText(Localization::Localize("qza_first_days_free", "First {0} days FREE, then {1} per week"),
+                           days, price)
               : Localization::Localize("renews_each_week", "Renews each week, until you cancel");
   }
 

@@ -10,7 +10,6 @@
 #include "titles/critterly/CRVGameEcon.h"
 #include "titles/critterly/debug/CritterLevelEditor.h"
 #include "titles/critterly/lessons/CritterlyFTUXDemoWindow.h"
-#include "titles/critterly/levels/CRVWordList.h"
 #include "titles/critterly/windows/CRVChapterRewardPopup.h"
 #include "ui/Localization.h"
 #include "ui/windows/WGWindowManager.h"

@@ -133,7 +133,8 @@ Routine CritterlyFTUXDemoWindow::TeachWord(const std::vector<TaughtTap>& taps) {
     Ask(tap.instruction.Localized(), tap.description.Localized(), *currentTargetTile);
     co_await Done();
   }
-  Ask(Localization::Localize("crv_tap_submit", "Tap the check mark to send the word!"), {}, *Board().SubmitButton()->object);
+  Ask(Localization::Localize("crv_tap_submit", "Tap the check mark to send the word!"), {},
+      *Board().SubmitButton()->object);
   co_await Done();
 }
 

@@ -4,7 +4,6 @@
 
 #include "core/titles/GameBehavior.h"
 #include "engine/values/Format.h"
-#include "play/MainController.h"
 #include "play/pears/GoldenPearsFeedbackWord.h"
 #include "titles/grovewick/GVWPlayer.h"
 #include "titles/grovewick/acorns/GVWManagerGameplay.h"

@@ -28,7 +28,7 @@ class GVWWordChestProgressPopup : public WGWindow {
     wordsRemainingText->text =
         left == 0   ? Localization::Localize("gvw_chest_waits", "It opens in your next level")
         : left == 1 ? Localization::Localize("gvw_one_more_word", "Make 1 More Word to open!")
-                  : FormatText(Localization::Localize("gvw_#_more_words", "Make {0} More Words to open!"), left);
+                    : FormatText(Localization::Localize("gvw_#_more_words", "Make {0} More Words to open!"), left);
   }
 
   Ref<Text> titleText, rewardsAmountText, wordsRemainingText;
