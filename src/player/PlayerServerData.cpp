@@ -118,7 +118,6 @@ void Player::TrustServerData(const Json& serverData) {
   if (server.Contains("free_item")) Store::SetInt("player_got_free_item", 1);
 
   if (server.Contains("same_purchases")) samePurchases = server.GetBool("same_purchases");
-  challengeData = server.GetString("challenge_data", challengeData);
   networkPurchaser = Strings::Lower(server.GetString("network_purchaser", networkPurchaser));
   email = server.GetString("email", email);
   lastPurchase = server.GetTimestamp("last_purchase", lastPurchase);

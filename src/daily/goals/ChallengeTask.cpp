@@ -45,6 +45,7 @@ Json ChallengeTask::Serialize() const {
   Json stored = Json::Object(
       {{"id", static_cast<int>(subject)}, {"pr", std::to_string(progress)}, {"t", std::to_string(target)}});
   if (lastCompletedAt != DateTime()) stored.Set("lc", lastCompletedAt.ToText());
+  if (timesPaid > 0) stored.Set("n", timesPaid);
   return stored;
 }
 
@@ -55,5 +56,6 @@ ChallengeTask ChallengeTask::Deserialize(const Json& stored) {
   task.progress = std::clamp(task.progress, 0, mostProgress);
   task.target = std::clamp(task.target, 1, mostProgress);
   DateTime::Parse(stored["lc"].AsText(), task.lastCompletedAt);
+  task.timesPaid = std::clamp(stored["n"].AsInt(), 0, mostProgress);
   return task;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <span>
+#include <tuple>
 
 #include "engine/values/DateTime.h"
 #include "player/PlayerProperties.h"
@@ -21,7 +22,11 @@ struct ChallengeTask {
   ChallengeType subject;
   int progress = 0, target = 1;
   DateTime lastCompletedAt;  // from here a goal that isn't always there counts its days
+  int timesPaid = 0;
 
+  bool IsFurtherThan(const ChallengeTask& other) const {
+    return std::tie(timesPaid, target, progress) > std::tie(other.timesPaid, other.target, other.progress);
+  }
   bool IsComplete() const { return progress >= target; }
   float GetPercent() const;
   void GainProgress(int amount);

@@ -17,6 +17,7 @@
 #include "play/difficulty/DifficultySettingManagerGameplay.h"
 #include "play/pears/GoldenPearsManager.h"
 #include "player/Player.h"
+#include "player/PlayerHooks.h"
 #include "social/invitations/WGInviteManager.h"
 #include "ui/windows/DuePopup.h"
 
@@ -34,6 +35,37 @@ const DuePopup goals(PopupTurn::GoalChallenge, PopupKind::Lesson, [](PopupRound&
   WGChallengeController* controller = WGChallengeController::Instance();
   if (controller && round.inLevel && App::Title().SupportsChallenges() && !InFirstDifficultLevel())
     controller->CheckSceneLoading();
+});
+
+std::vector<ChallengeTask> Read(const std::string& record) {
+  Json stored;
+  Json::Parse(record, stored);
+  std::vector<ChallengeTask> tasks;
+  for (const Json& task : stored.Items()) tasks.push_back(ChallengeTask::Deserialize(task));
+  return tasks;
+}
+
+std::string Write(const std::vector<ChallengeTask>& tasks) {
+  Json stored = Json::Array();
+  for (const ChallengeTask& task : tasks) stored.Add(task.Serialize());
+  return stored.Write();
+}
+
+// Of several devices each goal is as on the one that has come further with it, so that no prize that waits is lost.
+const ServerDataTaken goalsFollow([](const Json& record, bool onlyMore) {
+  if (!record.Has("challenge_data")) return;
+  Player& player = App::Player();
+  std::vector<ChallengeTask> told = Read(record["challenge_data"].ToText());
+  if (onlyMore)
+    for (const ChallengeTask& own : Read(player.challengeData)) {
+      auto same = std::ranges::find(told, own.subject, &ChallengeTask::subject);
+      if (same == told.end())
+        told.push_back(own);
+      else if (own.IsFurtherThan(*same))
+        *same = own;
+    }
+  player.challengeData = Write(told);
+  player.SaveState();
 });
 
 const UnlockTask task(TaskPlace::Goals, Phrase{"goals", "Goals"}, []() -> std::optional<int> {
@@ -88,10 +120,7 @@ void WGChallengeController::ReadData() {
   const std::string& record = App::Player().challengeData;
   if (!taskList.empty() && record == known) return;
   known = record;
-  taskList.clear();
-  Json stored;
-  Json::Parse(record, stored);
-  for (const Json& task : stored.Items()) taskList.push_back(ChallengeTask::Deserialize(task));
+  taskList = Read(record);
   size_t before = taskList.size();
   for (auto& [kind, requirement] : requirements)
     if (!std::ranges::count(taskList, kind, &ChallengeTask::subject))
@@ -103,9 +132,7 @@ void WGChallengeController::ReadData() {
 bool WGChallengeController::FeatureEnabled() { return App::Title().SupportsChallenges() && UnlockLevel() >= 0; }
 
 void WGChallengeController::StoreData() {
-  Json stored = Json::Array();
-  for (const ChallengeTask& task : taskList) stored.Add(task.Serialize());
-  known = App::Player().challengeData = stored.Write();
+  known = App::Player().challengeData = Write(taskList);
   App::Player().SaveState();
 }
 
@@ -170,13 +197,15 @@ bool WGChallengeController::TryCompleteChallenge(ChallengeType kind) {
   if (!task || !goal || !task->IsComplete()) return false;
   Player& player = App::Player();
   player.Properties().*goal->timesCollected += 1;
+  const std::string payment =
+      "goal " + std::to_string(static_cast<int>(kind)) + " " + std::to_string(task->timesPaid++);
   task->Complete(requirements[kind].increment, requirements[kind].most);
   StoreData();
   int extra = GetExtraChallengeReward(kind);
   Json parts;
   if (kind == ChallengeType::ExtraWords)
     parts = Json::Object({{"Base Reward", ChallengeReward()}, {"Pet Ability: Jasper Bonus", extra}});
-  player.AddCredits(ChallengeReward() + extra, goal->trackingId, {}, parts);
+  player.PayOnce(payment, [&] { player.AddCredits(ChallengeReward() + extra, goal->trackingId, {}, parts); });
   return true;
 }
 
