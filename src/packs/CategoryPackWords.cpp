@@ -1,8 +1,8 @@
 #include "packs/CategoryPackWords.h"
 
 #include "core/app/WordApp.h"
+#include "core/resources/WGResources.h"
 #include "engine/log/Log.h"
-#include "engine/storage/Resources.h"
 #include "engine/values/Strings.h"
 
 std::map<int, CategoryPackWords::Bank> CategoryPackWords::Read(std::string_view table) {
@@ -23,10 +23,9 @@ std::map<int, CategoryPackWords::Bank> CategoryPackWords::Read(std::string_view 
 }
 
 const CategoryPackWords::Bank& CategoryPackWords::Of(int packId) {
-  static std::map<std::string, std::map<int, Bank>> titles;  // by folder
-  std::string folder = "game/" + WordApp::GamePathName() + "/CategoryPacks/";
-  auto [title, isNew] = titles.try_emplace(folder);
-  if (isNew) title->second = Read(Resources::Text(folder + "categories_packwords").value_or(""));
+  static std::map<std::string, std::map<int, Bank>> titles;
+  auto [title, isNew] = titles.try_emplace(WordApp::GamePathName());
+  if (isNew) title->second = Read(WGResources::Text("CategoryPacks/categories_packwords").value_or(""));
   static const Bank none;
   auto bank = title->second.find(packId);
   return bank == title->second.end() ? none : bank->second;

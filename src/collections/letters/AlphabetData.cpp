@@ -6,9 +6,11 @@
 #include "engine/storage/Resources.h"
 #include "engine/values/Strings.h"
 
+// A title without letters of its own collects the main one's.
 AlphabetData AlphabetData::Read(const std::string& language) {
   AlphabetData data;
   std::string folder = "data/multititle/" + WordApp::GamePathName() + "/";
+  if (!Resources::Has(folder + "alphabet_collection_" + language)) folder = "data/multititle/Quillora/";
   std::map<int, std::vector<std::string>> collections;
   Field<decltype(collections)>::Read(Resources::Json(folder + "alphabet_collection_" + language), collections, {});
   for (auto& [index, words] : collections)
