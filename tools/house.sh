@@ -83,7 +83,7 @@ build_game() {
   mkdir -p "$build"
   touch "$built.new"  # what changes during the build counts as changed
   build_targets quillora
-  mv "$built.new" "$built"
+  mv "$built.new" "$built" 2>/dev/null || true  # another start at the same time may have done so
 }
 
 # build_targets TARGET… configures where that is due, and builds.
