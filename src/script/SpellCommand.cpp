@@ -39,7 +39,8 @@ const Command spell("spell", [](const Words& words) -> Work {
   auto next = [=] {
     SpellingScreen* game = Objects::First<SpellingScreen>();
     const SpelledWord* word = game && !game->IsCovered() && !game->IsJudged() ? game->Puzzle() : nullptr;
-    auto point = word ? Eyes::TapPoint(game->Key(right ? word->NextKey() : WrongKey(*word))->object) : std::nullopt;
+    const int key = !word ? SpelledWord::none : right ? word->NextKey() : WrongKey(*word);
+    auto point = key == SpelledWord::none ? std::nullopt : Eyes::TapPoint(game->Key(key)->object);
     if (point) Hands::Tap(*point);
     return point.has_value();
   };
