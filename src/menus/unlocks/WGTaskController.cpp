@@ -51,12 +51,14 @@ class WGTaskDisplay : public Component {
  public:
   static void Describe(Members<WGTaskDisplay>& m) {
     m.field("taskText", &WGTaskDisplay::taskText);
-    for (const char* news : {"OnLocalize", "OnLevelUp", "OnServerSync"}) m.handler(news, &WGTaskDisplay::Show);
+    for (const char* name : news) m.handler(name, &WGTaskDisplay::Show);
   }
 
  private:
+  static constexpr const char* news[] = {"OnLocalize", "OnLevelUp", "OnServerSync"};
+
   void Created() override {
-    for (const char* news : {"OnLocalize", "OnLevelUp", "OnServerSync"}) NotificationCenter::AddObserver(this, news);
+    for (const char* name : news) NotificationCenter::AddObserver(this, name);
   }
   void Enabled() override { Show(); }
   void Show() {
