@@ -5,6 +5,7 @@
 #include <cstdint>
 #include <map>
 #include <mutex>
+#include <thread>
 
 namespace {
 #if __has_feature(address_sanitizer)
@@ -13,6 +14,7 @@ constexpr size_t Smallest = SIZE_MAX;  // the sanitizer watches over its own blo
 constexpr size_t Smallest = 64 << 10;  // below, the usual memory is as good
 #endif
 constexpr size_t Step = 64, Reserved = size_t(1) << 30;
+constexpr size_t Usual = size_t(48) << 20;  // every title needs as much sooner or later
 
 // A stretch of addresses that is filled from below; only the part that was ever written to takes up memory. It asks for
 // large pages, which cost a twentieth of small ones.
@@ -22,6 +24,8 @@ class Stretch {
     void* memory = mmap(nullptr, Reserved, PROT_READ | PROT_WRITE, MAP_PRIVATE | MAP_ANONYMOUS | MAP_NORESERVE, -1, 0);
     if (memory == MAP_FAILED) return;
     madvise(memory, Reserved, MADV_HUGEPAGE);
+    // Touched ahead, and beside the game: the first window of an evening would wait for it.
+    std::thread([memory] { madvise(memory, Usual, MADV_POPULATE_WRITE); }).detach();
     begin = static_cast<char*>(memory);
     unused[begin] = Reserved;
   }
