@@ -116,7 +116,7 @@ void Bitmap::Unpack() const {
 }
 
 std::string Bitmap::EncodePng() const {
-  if (!packed.empty()) Unpack();
+  if (IsPacked()) Unpack();
   std::vector<uint8_t> plain;
   plain.reserve(pixels.size() * 4);
   for (uint32_t pixel : pixels) {

@@ -23,7 +23,7 @@ struct Bitmap {
 
   uint32_t* Row(int y) { return pixels.data() + size_t(y) * width; }
   const uint32_t* Row(int y) const {
-    if (!packed.empty()) Unpack();
+    if (IsPacked()) Unpack();
     return pixels.data() + size_t(y) * width;
   }
   uint32_t At(int x, int y) const { return Row(y)[x]; }
@@ -36,10 +36,10 @@ struct Bitmap {
   // What tools/pictures has made of a drawing: width, height, whether it is opaque, and the pixels packed with zstd.
   // These are unpacked when somebody wants to see them: until then they take up next to nothing.
   static std::optional<Bitmap> FromPacked(std::string bytes);
-
- private:
+  bool IsPacked() const { return !packed.empty(); }
   void Unpack() const;
 
+ private:
   mutable std::string packed;
 };
 

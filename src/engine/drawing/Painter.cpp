@@ -1,5 +1,9 @@
 #include "engine/drawing/Painter.h"
 
+#include <atomic>
+#include <future>
+#include <set>
+
 #include "engine/drawing/CommandPainter.h"
 #include "engine/drawing/Hash.h"
 #include "engine/drawing/TextLayout.h"
@@ -40,6 +44,32 @@ void AddPart(std::vector<SDL_Rect>& parts, SDL_Rect part) {
     }
   }
   parts.push_back(part);
+}
+
+// What a new page shows for the first time is unpacked by several threads at once: it would hold up its first frame.
+void Unpack(std::span<const DrawCommand> commands, const SDL_Rect& screen) {
+  constexpr size_t Little = 256 << 10, Threads = 4;
+  auto hides = [&](const DrawCommand& command) {
+    SDL_Rect seen = Intersection(command.bounds, screen);
+    return command.covers && SDL_RectEquals(&seen, &screen);
+  };
+  auto lowest = std::find_if(commands.rbegin(), commands.rend(), hides);
+  std::set<const Bitmap*> packed;
+  size_t bytes = 0;
+  for (const DrawCommand& command : commands.subspan(lowest == commands.rend() ? 0 : commands.rend() - lowest - 1)) {
+    const Bitmap* bitmap = command.picture.bitmap.get();
+    if (bitmap && bitmap->IsPacked() && packed.insert(bitmap).second) bytes += bitmap->Bytes();
+  }
+  if (packed.size() < 2 || bytes < Little) return;
+  std::vector<const Bitmap*> waiting(packed.begin(), packed.end());
+  std::ranges::sort(waiting, std::greater(), &Bitmap::Bytes);
+  std::atomic<size_t> next = 0;
+  auto work = [&] {
+    for (size_t i; (i = next++) < waiting.size();) waiting[i]->Unpack();
+  };
+  std::vector<std::future<void>> others;
+  for (size_t i = 1; i < std::min(Threads, waiting.size()); i++) others.push_back(std::async(std::launch::async, work));
+  work();
 }
 }  // namespace
 
@@ -257,6 +287,7 @@ std::vector<SDL_Rect> Painter::Draw(Bitmap& target) {
   impl->before.clear();  // pictures that are no longer shown go before new ones are unpacked
   if (!parts.empty()) {
     impl->painter.NextFrame();
+    Unpack(impl->commands, screen);
     if (impl->PrepareBlur(target, screen)) parts = {screen};
     constexpr int Band = 256;  // rows at a time: they stay in the processor's cache
     for (const SDL_Rect& part : parts)
