@@ -6,7 +6,6 @@
 namespace {
 constexpr int mostPoints = 10'000;  // at once
 constexpr int dailyReward = 15;     // coins
-constexpr int64_t mostForStep = 1'000'000'000;
 constexpr int gifts[] = {50, 150, 250};
 constexpr size_t longestLine = 200;
 
@@ -46,7 +45,7 @@ Answer RaiseMultiplier(Call& call) {
                      return Decimal::Parse(each.ToText(), option) && option == step;
                    });
   if (!isOffered || step <= 0 || club.Mine().multiplier + step > 999) return Refuse("That is no step.");
-  club.league.Raise(step, std::clamp<int64_t>(ClubCall::Number(call.body["cost"]), 0, mostForStep));
+  club.league.Raise(step, club.Price());
   Json reply = club.Reply();
   reply.Set("points_multiplier", reply["guild"]["points_multiplier"]);
   return reply;

@@ -88,7 +88,7 @@ Answer FoundClub(Call& call) {
   League::Charter charter = Read(call.body["guild"]);
   if (charter.name.empty()) return Refuse("Club requires a name.");
   // The first answer may have got lost.
-  if (!club.Leads() || club.Mine().charter.name != charter.name) club.league.Found(charter);
+  if (!club.Leads() || club.Mine().charter.name != charter.name) club.league.Found(charter, club.Price());
   return ClubCall(call).Reply();
 }
 Answer EditClub(Call& call) {
@@ -123,6 +123,11 @@ std::string ClubCall::Line(const Json& sent, size_t longest, bool isName) {
     return sign < ' ' || sign == 127 || sign == '|' || (isName && sign == ':');
   });
   return std::string(Strings::Trim(Strings::Cut(Strings::Trim(line), 0, longest)));
+}
+
+int64_t ClubCall::Price() const {
+  constexpr int64_t most = 1'000'000'000;
+  return std::clamp<int64_t>(Number(call.body["cost"]), 0, most);
 }
 
 bool ClubCall::IsForeign() const {

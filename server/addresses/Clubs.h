@@ -27,6 +27,8 @@ struct ClubCall {
   bool Leads() const { return myself.club > 0 && myself.role == League::Role::Leader; }
   bool HelpsToLead() const { return myself.club > 0 && myself.role != League::Role::Member; }
 
+  int64_t Price() const;  // in coins, as the player has seen it
+
   // Each answer holds who asks and their club, so that the game never works with older ones.
   Json Reply() const;
 

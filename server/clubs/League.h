@@ -86,7 +86,7 @@ class League {
   void Give(int coins);
   void Charge(int64_t coins);                      // this device
   void Raise(const Decimal& step, int64_t coins);  // the club's multiplier, for this season
-  int64_t Found(const Charter& charter);
+  int64_t Found(const Charter& charter, int64_t coins);
   void Edit(const Charter& charter);
   void Begin();  // anew, as if nothing had been
 

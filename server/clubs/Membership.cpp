@@ -100,7 +100,8 @@ void League::Raise(const Decimal& step, int64_t coins) {
   Talk(call, *this, myself.club).Happened(myself, "multiplier", Json::Object({{"factor", place.multiplier.ToText()}}));
 }
 
-int64_t League::Found(const Charter& charter) {
+int64_t League::Found(const Charter& charter, int64_t coins) {
+  Charge(coins);
   Place place{.id = NewNumber(), .tier = tiers, .named = -1, .charter = charter, .founded = call.time};
   Keep(place);
   Join(place.id);

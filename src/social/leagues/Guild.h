@@ -23,7 +23,7 @@ struct Profile : EncodableModel<Profile> {
   bool hasSubscriptionActive = false;  // a golden ticket
   int contributedAt = 0;               // seconds since 1970
   std::string leagueCoins;             // given to the club
-  std::string coinsOwed;               // in all, for gifts and steps of a multiplier that were bought on this device
+  std::string coinsOwed;               // in all, for what was bought for clubs on this device
   int pendingGuildRequestId = 0;       // the club that is to let them in
   int goldenCurrency = 0;
   std::string wordIQ;

@@ -29,9 +29,9 @@ constexpr Stored<int> cachedPoints{"PP_iuon213-xzc"};
 // game, and then the next one tells whether they have arrived.
 constexpr Stored<int> sentPoints{"league_points_sent"}, earnedBefore{"league_points_before"};
 
-// What the player's gifts and steps of a multiplier have cost so far, as the server counts them, and what was bought
-// last. What an answer adds to that is spent at once, so a lost one is made up for by the next; but never more than the
-// player has agreed to since.
+// What the player's clubs, gifts and steps of a multiplier have cost so far, as the server counts them, and what was
+// bought last. What an answer adds to that is spent at once, so a lost one is made up for by the next; but never more
+// than the player has agreed to since.
 const char *const coinsPaidKey = "league_coins_paid", *const lastBoughtKey = "league_last_bought";
 constexpr Stored<int> coinsAgreed{"league_coins_agreed"};
 
@@ -69,19 +69,15 @@ void ReadChat(const Json& reply, Guild& club) {
 }
 
 // While the server answered, the coins may have gone elsewhere. Then the rest has to do.
-void Pay(const Decimal& cost, const std::string& source) {
-  CurrencyController::DebitBalance(std::min(cost, CurrencyController::GetBalance()), source);
-}
-
 void PayWhatIsOwed(const std::string& told) {
   Decimal all, before;
   if (!Decimal::Parse(told, all)) return;
   const bool known = Decimal::Parse(Store::GetText(coinsPaidKey), before);
   Store::SetText(coinsPaidKey, told);
   if (!known || all <= before) return;
-  const Decimal cost = std::min<Decimal>(all - before, int(coinsAgreed));
+  const Decimal cost = std::min({all - before, Decimal(int(coinsAgreed)), CurrencyController::GetBalance()});
   coinsAgreed = 0;
-  Pay(cost, Store::GetText(lastBoughtKey));
+  CurrencyController::DebitBalance(cost, Store::GetText(lastBoughtKey));
 }
 
 void Agree(const Decimal& coins, const std::string& source) {
@@ -226,8 +222,6 @@ void LeaguesDataController::NoticeChanges(int before) {
   LeaguesManager& leagues = *LeaguesManager::Instance();
   const int now = myProfile.guildServerId;
   const bool founded = isCreating && now > 0 && before != now, isNew = before == unknown;
-  // Here, and not with the founding's own answer: the game may have died before that came.
-  if (founded && myProfile.guildMaster) Pay(LeaguesEconomy::costToCreate, "Club Creation");
   if (now > 0) isCreating = false;
   if (!isNew && now > 0 && before != now)
     leagues.OnGuildStatusChanged(founded ? Change::createGuild : Change::joinGuild, before);
@@ -297,13 +291,14 @@ void LeaguesDataController::GetGuildLog() {
 void LeaguesDataController::PurchaseGuild(const GuildCharter& club, Callback<bool> done) {
   if (CurrencyController::GetBalance() < LeaguesEconomy::costToCreate) return done(false);
   isCreating = true;
+  Agree(LeaguesEconomy::costToCreate, "Club Creation");
   Action agreed{this, [done] { done(true); }};
   Action failed{this, [done] {
                   // Without an answer the club may be there all the same.
                   if (Server().wasRefused) isCreating = false;
                   done(false);
                 }};
-  Server().CreateGuild(club, agreed, failed);
+  Server().CreateGuild(club, LeaguesEconomy::costToCreate, agreed, failed);
 }
 void LeaguesDataController::UpdateMyGuildInfo(const GuildCharter& club, Callback<bool> done) {
   Server().UpdateGuildInfo(myProfile, club, {this, [done] { done(true); }}, {this, [done] { done(false); }});

@@ -91,8 +91,9 @@ void LeaguesServerController::GetMyGuildInvites(const Profile& me, OnReply done)
   DoRequest(RequestType::Get, Of(me, "/invites/"), Json::Object(), std::move(done));
 }
 
-void LeaguesServerController::CreateGuild(const GuildCharter& club, Action done, Action failed) {
-  DoRequest(RequestType::Post, clubs, With(ForPlayer(), "guild", Write(club)), Then(done), std::move(failed));
+void LeaguesServerController::CreateGuild(const GuildCharter& club, const Decimal& cost, Action done, Action failed) {
+  DoRequest(RequestType::Post, clubs, With(With(ForPlayer(), "guild", Write(club)), "cost", cost.ToText()), Then(done),
+            std::move(failed));
 }
 void LeaguesServerController::UpdateGuildInfo(const Profile& me, const GuildCharter& club, Action done, Action failed) {
   DoRequest(RequestType::Put, Of(me.guildServerId, ""), With(ForMember(me), "guild", Write(club)), Then(done),

@@ -27,7 +27,7 @@ class LeaguesServerController : public Tracked {
   void GetGuildsInThisTier(int tier, OnReply done);
   void GetMyGuildInvites(const Profile& me, OnReply done);
 
-  void CreateGuild(const GuildCharter& club, Action done, Action failed);
+  void CreateGuild(const GuildCharter& club, const Decimal& cost, Action done, Action failed);
   void UpdateGuildInfo(const Profile& me, const GuildCharter& club, Action done, Action failed);
   void JoinGuild(int club, Action done, Action failed);
   void JoinPrivateGuild(int club, Action done, Action failed);

@@ -1,5 +1,4 @@
 #include "core/app/App.h"
-#include "engine/storage/Stored.h"
 #include "engine/values/Random.h"
 #include "player/Player.h"
 #include "social/leagues/LeaguesManager.h"
@@ -91,13 +90,14 @@ TEST_F(LeaguesGarbageTest, DamagedClubsDoNoHarm) {
 }
 
 TEST_F(LeaguesGarbageTest, AClubIsPaidOnceAlsoWhenTheGameDiedBeforeTheAnswer) {
-  static constexpr Stored<bool> wasFounding{"is_creating"};
-  reply = R"({"success": true, "myself": {"id": 7, "name": "Ann", "guild_id": -1}})";
+  reply = R"({"success": true, "myself": {"id": 7, "name": "Ann", "guild_id": -1, "coins_owed": "30"}})";
   Begin(server.url);
   App::Player().level = 10;
   Pass(2);
   const Decimal coins = App::Player().Credits();
-  wasFounding = true;  // as it was left
+  reply = "";
+  LeaguesManager::Instance()->data.PurchaseGuild({.name = "Moths"}, {});
+  Pass(2);
   reply = club;
   for (int times = 0; times < 3; times++) {
     LeaguesManager::Instance()->ResetRefreshTime();
