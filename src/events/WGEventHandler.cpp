@@ -114,12 +114,18 @@ std::string WGEventHandler::DayName(const DateTime& moment) {
 std::string WGEventHandler::Bucket() { return App::Player().playerBucket; }
 
 void WGEventHandler::ShowOnce(PopupKind kind) {
-  std::string key = "event_seen_" + EventType();
-  if (Store::GetInt(key) == myEvent->id) return;
-  DuePopup::Greet(kind, [&] {
-    Store::SetInt(key, myEvent->id);
-    ShowWindow();
-  });
+  bool isKnown = IsRewardReadyToCollect() || Store::GetInt("event_seen_" + EventType()) == myEvent->id;
+  if (!isKnown) DuePopup::Greet(kind, [this] { Greet(); });
+}
+
+void WGEventHandler::Greet() {
+  Store::SetInt("event_seen_" + EventType(), myEvent->id);
+  ShowWindow();
+}
+
+void WGEventHandler::OfferPrize() {
+  bool waits = IsRewardReadyToCollect() && !EventCompleted() && !IsEventHidden();
+  DuePopup::Give(EventType(), waits, [this] { Greet(); });
 }
 
 Json WGEventHandler::Economy() const { return myEvent->eventData.GetData()["economy"]; }

@@ -97,6 +97,7 @@ class WGEventHandler : public Tracked {
 
   // What can be won and then waits. Its window pays it and says so here; until then it must stay remembered.
   virtual bool IsRewardReadyToCollect() const { return false; }
+  void OfferPrize();  // opens its window when its turn comes; until then the event's button glows
   virtual std::vector<EventPrize> GetPrizes() const { return {}; }
   virtual std::string GetPrizeText() const;                           // above the prize
   virtual std::string GetPrizeSource() const { return EventType(); }  // for analytics
@@ -176,6 +177,9 @@ class WGEventHandler : public Tracked {
   void UpdateProgress(int secondsAhead = 0);  // the buttons look again; the level's shows what has moved last
 
   std::shared_ptr<GameEventV2> myEvent;
+
+ private:
+  void Greet();
 };
 
 // Registers a kind of event in its own file:

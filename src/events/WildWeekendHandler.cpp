@@ -69,7 +69,7 @@ class WildWeekendHandler : public WGEventHandler {
     properties.wwwEventProgress = std::max(properties.wwwEventProgress, 0) + levels;
     properties.Save();
     UpdateProgress();
-    if (IsRewardReadyToCollect()) ShowWindow();
+    OfferPrize();
   }
 
  private:

@@ -252,12 +252,7 @@ void WordGameEventsController::OnGameSceneBegan() {
   TellOpen(&WGEventHandler::OnGameSceneBegan);
 }
 // Whatever became of the window in which a prize was to be collected: it comes again.
-void WordGameEventsController::OfferPrizes() {
-  Tell([](WGEventHandler& handler) {
-    DuePopup::Give(handler.EventType(), handler.IsRewardReadyToCollect() && CanShow(handler),
-                   [&] { handler.ShowWindow(); });
-  });
-}
+void WordGameEventsController::OfferPrizes() { Tell(&WGEventHandler::OfferPrize); }
 // After a start the player has been greeted before there were any events, and the server may take its time to tell who
 // has won. A level is not disturbed.
 void WordGameEventsController::OfferLatePrizes() {

@@ -89,7 +89,8 @@ TEST_F(GreetingPopupsTest, OneGreetsBetweenTwoLevelsAndOffersAreRare) {
   EXPECT_EQ(Welcome(), "duty gift help lesson ");
   App::Title().LoadScene(SceneType::Game, true);
   Pass(62);
-  const std::string soon = "duty gift help ", afterLevels[] = {"duty ", soon, soon, soon, soon + "lesson offer "};
+  const std::string afterLevels[] = {"duty ", "duty help ", "duty help ", "duty gift help ",
+                                     "duty gift help lesson offer "};
   for (auto [kind, offer] : {std::pair(PopupKind::Gift, "offer "), {PopupKind::Offer, ""}, {PopupKind::Lesson, ""}}) {
     DuePopup::Greet(kind, Open);
     Close();

@@ -11,6 +11,7 @@
 #include "core/app/App.h"
 #include "core/scenes/SceneDictator.h"
 #include "core/titles/GameBehavior.h"
+#include "economy/CurrencyController.h"
 #include "economy/GameEcon.h"
 #include "engine/storage/Store.h"
 #include "engine/values/Random.h"
@@ -114,6 +115,15 @@ Decimal Alphabet2Manager::GetCurrentRewardAmount() {
 bool Alphabet2Manager::IsRewardingPet() {
   QLRPet* pet = QLRPetsManager::Instance() ? QLRPetsManager::GetPetWithUnlockCondition(petCondition) : nullptr;
   return pet && !pet->unlocked;
+}
+
+// With a pet as long as there is one, then in coins.
+void Alphabet2Manager::PayForCollection() {
+  if (IsRewardingPet())
+    QLRPetsManager::Instance()->CheckAndProgressTowardsUnlock(petCondition);
+  else
+    CurrencyController::CreditBalance(GetCurrentRewardAmount(), "Alphabet Collection");
+  CompleteCurrentCollection();
 }
 
 // What is in the box now was found for words that are full. As many letters for the next ones take their places.
@@ -221,10 +231,10 @@ Alphabet2Manager::Letters Alphabet2Manager::RollAgain(const Letters& letters, bo
   return rolled;
 }
 
-void Alphabet2Manager::OpenCollection(bool withInfo) {
+void Alphabet2Manager::ExplainCollection() {
   auto* windows = WGWindowManager::Instance();
   auto* window = windows ? windows->ShowPaneMonolith<WGAlphabetCollectionPopup>(true) : nullptr;
-  if (window && withInfo) window->SetupWithInfo();
+  if (window) window->SetupWithInfo();
 }
 
 void Alphabet2Manager::HackCompleteCurrentCollection() {

@@ -42,6 +42,7 @@ class Alphabet2Manager : public MonoSingleton<Alphabet2Manager> {
   bool IsCurrentCollectionComplete() const;
   static Decimal GetCurrentRewardAmount();
   static bool IsRewardingPet();  // instead
+  void PayForCollection();
   void CompleteCurrentCollection();
 
   // Where the letters of a box go, the most frequent ones first. The same box always goes to the same places.
@@ -69,7 +70,7 @@ class Alphabet2Manager : public MonoSingleton<Alphabet2Manager> {
   Ref<SceneObject> currentAlphabetTileObject;
   CallbackList<> onAlphabetTileCollected;
 
-  static void OpenCollection(bool withInfo);
+  static void ExplainCollection();
 
   // For developers.
   void HackCompleteCurrentCollection();

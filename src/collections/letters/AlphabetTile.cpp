@@ -25,7 +25,7 @@ class AlphabetTile : public Component {
     bgImage->picture = "letters/" + Strings::Lower(rarity);
     if (!parentCell) return;
     prevCellClickedAction = parentCell->cellClickedAction;
-    parentCell->cellClickedAction = [] { Alphabet2Manager::OpenCollection(true); };
+    parentCell->cellClickedAction = [] { Alphabet2Manager::ExplainCollection(); };
   }
 
   void Disabled() override {

@@ -141,8 +141,14 @@ void WGAlphabetCollectionBoxPopup::Continue() {
   for (const Drop& drop : drops) manager->CollectTileFromBox(drop.word, drop.index);
   Alphabet2Manager::CollectFTUXBox();
   App::Player().SaveState();
-  Alphabet2Manager::OpenCollection(false);
-  Close(*object, false);
+  if (!manager->IsCurrentCollectionComplete()) return Close(*object, false);
+
+  Decimal before = CurrencyController::GetBalance();
+  manager->PayForCollection();
+  continueButton->SetActive(false);
+  coinsAnimControl->SetCoinStartPosition(rewardAmount->transform().Position());
+  coinsAnimControl->onComplete = {this, [this] { Close(*object, false); }};
+  coinsAnimControl->Play(before, CurrencyController::GetBalance());
 }
 
 void WGAlphabetCollectionBoxPopup::Describe(Members<WGAlphabetCollectionBoxPopup>& m) {

@@ -10,7 +10,8 @@
 #include "ui/windows/WGWindow.h"
 
 // Opens a full box, or one that was bought: one letter after another trembles, turns up and drops into its place in the
-// words of the collection. They count from Continue on; until then others may be drawn for coins.
+// words of the collection. They count from Continue on, which also pays for words that are all full; until then others
+// may be drawn for coins.
 class WGAlphabetCollectionBoxPopup : public WGWindow {
  public:
   bool AsksPlayer() const override { return ftuxTooltip->IsActive() || continueButton->IsActive(); }

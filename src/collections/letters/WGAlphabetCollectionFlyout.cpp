@@ -8,10 +8,11 @@
 #include "engine/values/Format.h"
 #include "play/MainController.h"
 #include "ui/widgets/ExtraProgress.h"
+#include "ui/windows/DuePopup.h"
 #include "ui/windows/WGFlyoutManager.h"
 
 // Takes in a collected tile and shows how full the box is. A full one can be opened at once, or opens by itself after
-// the level.
+// the level when its turn comes.
 class WGAlphabetCollectionFlyout : public WGFlyoutWindow {
  public:
   static void Describe(Members<WGAlphabetCollectionFlyout>& m) {
@@ -24,6 +25,7 @@ class WGAlphabetCollectionFlyout : public WGFlyoutWindow {
         .field("flyToPos", &F::flyToPos)
         .field("completeButton", &F::completeButton)
         .handler("OpenBox", &F::OpenBox)
+        .handler("OfferBox", &F::OfferBox)
         .handler("Leave", &F::Leave);
   }
 
@@ -71,13 +73,21 @@ class WGAlphabetCollectionFlyout : public WGFlyoutWindow {
     CancelCalls("Leave");
     if (!Alphabet2Manager::IsCollectionBoxFull()) return CallLater("Leave", 1.25f);
     completeButton->interactable = false;
-    CallLater("OpenBox", 1);
+    CallLater("OfferBox", 1);
+  }
+
+  void OfferBox() {
+    DuePopup::Give("WGAlphabetCollectionBoxPopup", true, ShowBox);
+    Leave();
   }
 
   void OpenBox() {
+    ShowBox();
+    Leave();
+  }
+  static void ShowBox() {
     if (auto* windows = WindowManager::Find("WGWindowManager"))
       windows->ShowPaneMonolith("WGAlphabetCollectionBoxPopup", true);
-    Leave();
   }
 
   void Leave() { LocalMoveTo(slip, {0, away, 0}, slide).OnComplete(this, &WGAlphabetCollectionFlyout::CloseWindow); }

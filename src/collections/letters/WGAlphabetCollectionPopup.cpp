@@ -1,7 +1,6 @@
 #include "collections/letters/WGAlphabetCollectionPopup.h"
 
 #include "collections/letters/Alphabet2Manager.h"
-#include "collections/pets/QLRPetsManager.h"
 #include "core/app/App.h"
 #include "economy/CurrencyController.h"
 #include "economy/GameEcon.h"
@@ -42,15 +41,10 @@ void WGAlphabetCollectionPopup::Collect() {
   auto* manager = Alphabet2Manager::Instance();
   if (!manager->IsCurrentCollectionComplete()) return;
   collectButton->interactable = false;
-  if (Alphabet2Manager::IsRewardingPet()) {
-    QLRPetsManager::Instance()->CheckAndProgressTowardsUnlock(QLRPetsUnlockCondition::COMPLETE_ALPHABET_COLLECTION);
-    manager->CompleteCurrentCollection();
-    return CloseWindow();
-  }
+  bool isPet = Alphabet2Manager::IsRewardingPet();
   Decimal before = CurrencyController::GetBalance();
-  CurrencyController::CreditBalance(Alphabet2Manager::GetCurrentRewardAmount(), "Alphabet Collection");
-  manager->CompleteCurrentCollection();
-  Celebrate(before);
+  manager->PayForCollection();
+  isPet ? CloseWindow() : void(Celebrate(before));
 }
 
 // The next collection shows when the coins have arrived.

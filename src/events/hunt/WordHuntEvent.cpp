@@ -140,7 +140,7 @@ void WordHuntEvent::OnValidWordSubmission(std::string word) {
     record.Set("lastColAt", App::Player().level);
   if (LineWord* row = RowOf(word)) ColorAllVisibleTiles(*row);
   UpdateProgress();
-  if (IsRewardReadyToCollect()) ShowWindow();
+  OfferPrize();
 }
 
 void WordHuntEvent::OnHintIncompleteWord(const std::string& word, const Cell&) {

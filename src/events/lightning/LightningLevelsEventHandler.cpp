@@ -62,7 +62,7 @@ void LightningLevelsEventHandler::OnLevelComplete(int) {
   record.Set("completed_levels", Completed() + 1);
   EndTime();
   if (auto* level = LightningLevelsUIController::Instance()) level->UpdateEventButton();
-  if (IsRewardReadyToCollect()) ShowWindow();
+  OfferPrize();
 }
 
 // The level is still running: its time has stood still since the last word.

@@ -241,7 +241,7 @@ void PuzzleCollectionHandler::Lose() { earnedPiece = false; }
 void PuzzleCollectionHandler::OnPuzzlePieceCollected() {
   UpdateProgress();
   WordRegion* board = WordRegion::Instance();
-  if (IsRewardReadyToCollect() && board && board->IsReady()) ShowWindow();
+  if (board && board->IsReady()) OfferPrize();
 }
 
 void PuzzleCollectionHandler::OnWordRegionLoaded() {
@@ -251,7 +251,7 @@ void PuzzleCollectionHandler::OnWordRegionLoaded() {
 
 void PuzzleCollectionHandler::OnLevelComplete(int levels) {
   if (levelsLapsed >= 0) levelsLapsed = levelsLapsed + levels;
-  if (IsRewardReadyToCollect()) ShowWindow();
+  OfferPrize();
 }
 
 bool PuzzleCollectionHandler::InOwnLevel() const {

@@ -27,7 +27,7 @@ class HotStreakEventHandler : public WGEventHandler {
 
   std::string GetGameButtonText() const override {
     int won = record.GetInt("won");
-    return won ? FormatText("{0}/{0}", won) : IsAsking() ? FormatText("{0}/{1}", streak, Goal()) : std::string();
+    return IsAsking() ? FormatText("{0}/{1}", streak, Goal()) : won ? FormatText("{0}/{0}", won) : std::string();
   }
   std::string GetProgressText() const override {
     return IsAsking() ? FormatText(Localization::Localize("streaks_x_of_y_upper", "STREAKS {0}/{1}"), streak, Goal())
@@ -47,10 +47,11 @@ class HotStreakEventHandler : public WGEventHandler {
   }
 
   bool IsRewardReadyToCollect() const override { return record.GetInt("won") > 0; }
-  std::vector<EventPrize> GetPrizes() const override { return {{EventPrize::Kind::Coins, reward}}; }
+  std::vector<EventPrize> GetPrizes() const override { return {{EventPrize::Kind::Coins, reward * Streaks()}}; }
   std::string GetPrizeSource() const override { return "hot streak event"; }
   void OnPrizeCollected() override {
     record.Set("won", 0);
+    record.Set("streaks", 0);
     UpdateProgress();
   }
 
@@ -76,9 +77,10 @@ class HotStreakEventHandler : public WGEventHandler {
     if (!CanEngageWithEvent()) return;
     if (std::exchange(inStreak, true)) streak++;
     if (streak >= Goal()) {
+      record.Set("streaks", IsRewardReadyToCollect() ? Streaks() + 1 : 1);
       record.Set("won", Goal());
       record.Set("lastCollect", LevelPlace());
-      ShowWindow();
+      OfferPrize();
     }
     UpdateProgress();
   }
@@ -116,10 +118,11 @@ class HotStreakEventHandler : public WGEventHandler {
     return std::min(std::max(drawn, least), most);
   }
   int Goal() const { return record.GetInt("lastReq"); }
+  int Streaks() const { return std::max(record.GetInt("streaks"), 1); }  // that are still to be paid
 
   // The level in play, or the next one, is a hot one that has not been won.
   bool CanEngageWithEvent() const {
-    if (LevelScene::isDaily || IsOver() || IsRewardReadyToCollect()) return false;
+    if (LevelScene::isDaily || IsOver()) return false;
     std::string level = LevelPlace();
     if (record["lastCollect"] == Json(level)) return false;
     return record.GetInt("levelsLapsed") >= levelInterval || record["lastLevel"] == Json(level);

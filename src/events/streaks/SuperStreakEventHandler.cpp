@@ -93,7 +93,7 @@ class SuperStreakEventHandler : public WGEventHandler {
     record.Set("levelsLapsed", record.GetInt("levelsLapsed") + levels);
     if (!engaged || streak < goal) return;
     record.Set("levelsCompleted", LevelsCompleted() + 1);
-    if (IsRewardReadyToCollect()) return ShowWindow();
+    if (IsRewardReadyToCollect()) return OfferPrize();
     Announce(Localization::Localize("super_streak_completed_exc", "Super Streak Level Complete!"));
   }
   void AppendLevelCompleteData(Json& properties) const override {

@@ -73,7 +73,8 @@ void OnTheTrailEventHandler::OnLevelComplete(int levels) {
   if (IsWagonBroken() || IsRewarded(Day())) return;
   record.Set("levels", record.GetInt("levels") + levels);
   UpdateProgress();
-  if (IsRewardReadyToCollect()) ShowWindow();
+  // A day's prize is lost with the day, so it doesn't wait for its turn.
+  if (IsRewardReadyToCollect()) DuePopup::Greet(PopupKind::Duty, [this] { ShowWindow(); });
 }
 
 void OnTheTrailEventHandler::OnPrizeCollected() {

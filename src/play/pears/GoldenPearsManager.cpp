@@ -4,6 +4,7 @@
 #include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
 #include "engine/storage/Stored.h"
+#include "levels/LevelScene.h"
 #include "offers/WGSubscriptionManager.h"
 #include "play/pears/GoldenMultiplierManager.h"
 #include "player/Player.h"
@@ -13,11 +14,13 @@
 namespace {
 constexpr Stored<bool, EncryptedStore> introduced{"gaFtuxShown"};
 
-// The first pears of a player who has come far enough are explained.
+// The first pears of a player who has come far enough are explained, but never at a level's end.
 void Introduce() {
   if (!App::Gameplay().RewardsWithPears() || introduced) return;
+  LevelScene* level = LevelScene::Instance();
+  if (level && level->IsComplete()) return;
   if (App::Player().level < App::GetGameEcon().goldenPearFtuxLevel) return;
-  DuePopup::Greet(PopupKind::Help, [] {
+  DuePopup::Greet(PopupKind::Lesson, [] {
     if (auto* windows = WGWindowManager::Instance()) windows->ShowPaneMonolith("WGGoldenPearsInfoPopup", false);
     introduced = true;
   });

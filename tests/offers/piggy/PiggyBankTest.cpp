@@ -82,7 +82,7 @@ TEST_F(PiggyBankTest, ItsSaleBeginsWhenItIsSeen) {
     handler->OnLevelComplete(1);
     Pass(2);
     EXPECT_EQ(PiggyBank::Current().IsFull(), isSeen);
-    LevelScene::completed.Run();
+    for (int free = 0; free < 3; free++) LevelScene::completed.Run();
   }
 }
 
