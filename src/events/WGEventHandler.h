@@ -97,7 +97,7 @@ class WGEventHandler : public Tracked {
 
   // What can be won and then waits. Its window pays it and says so here; until then it must stay remembered.
   virtual bool IsRewardReadyToCollect() const { return false; }
-  void OfferPrize();  // opens its window when its turn comes; until then the event's button glows
+  void OfferPrize();  // opens its window when its turn comes; until then the event's button has a red dot
   virtual std::vector<EventPrize> GetPrizes() const { return {}; }
   virtual std::string GetPrizeText() const;                           // above the prize
   virtual std::string GetPrizeSource() const { return EventType(); }  // for analytics

@@ -33,7 +33,7 @@ void WGEventButton_Game::UpdateDisplay() {
   badge->SetActive(!handler->GetGameButtonText().empty());
   badge->transform.SetSize({124, handler->GetGameButtonText().find('\n') == std::string::npos ? 54.f : 82.f});
   ring->amount = std::clamp(handler->GetGameProgress(), 0.f, 1.f);
-  glow->SetActive(handler->IsRewardReadyToCollect());
+  for (auto& sign : {glow, news}) sign->SetActive(handler->IsRewardReadyToCollect());
 }
 
 void WGEventButton_Game::OnClick(bool connected) {
@@ -57,6 +57,7 @@ void WGEventButton_Game::Describe(Members<WGEventButton_Game>& m) {
       .field("ring", &B::ring)
       .field("badge", &B::badge)
       .field("glow", &B::glow)
+      .field("news", &B::news)
       .field("lbdRankupFlyout", &B::lbdRankupFlyout)
       .handler("ShowRankupFlyout", &B::OnShowRankupFlyout)
       .handler("DoneQueuingAvailablePopups", &B::DoneQueuingAvailablePopups)

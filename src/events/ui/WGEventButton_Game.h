@@ -25,7 +25,7 @@ class WGEventButton_Game : public Component {
   Ref<PaneNetworkedButton> event_button;
   Ref<Text> event_text;
   Ref<Image> event_icon, ground, ring;
-  Ref<SceneObject> badge, glow;
+  Ref<SceneObject> badge, glow, news;  // the latter two while a prize waits
   Ref<SceneObject> lbdRankupFlyout;  // the player has overtaken others; it comes after the windows that greet
   bool mustShowRankupFlyout = false;
   Ref<WGEventHandler> handler;

@@ -20,7 +20,7 @@ void Introduce() {
   LevelScene* level = LevelScene::Instance();
   if (level && level->IsComplete()) return;
   if (App::Player().level < App::GetGameEcon().goldenPearFtuxLevel) return;
-  DuePopup::Greet(PopupKind::Lesson, [] {
+  DuePopup::Greet(PopupKind::Help, [] {
     if (auto* windows = WGWindowManager::Instance()) windows->ShowPaneMonolith("WGGoldenPearsInfoPopup", false);
     introduced = true;
   });
