@@ -99,6 +99,10 @@ TEST_F(GreetingPopupsTest, OneGreetsBetweenTwoLevelsAndOffersAreRare) {
       LevelScene::completed.Run();
     }
   }
+  DuePopup::AfterAdvert();
+  EXPECT_EQ(Welcome(), "duty help ");
+  LevelScene::completed.Run();
+  EXPECT_EQ(Welcome(), "duty gift help lesson ");
   DuePopup::BeginSession();  // as after a long time away
   WGWindowManager::Instance()->ShowAvailablePopups(true, "test");
   Pass(61);

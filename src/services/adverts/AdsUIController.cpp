@@ -76,8 +76,10 @@ void AdsUIController::OnVideoRewarded() {
 
 bool AdsUIController::ShowInterstitial(InterstitialContext context) {
   ApplovinMaxPlugin* service = ApplovinMaxPlugin::Instance();
-  return service && Options::current.adverts && AdsManager::InterstitialContextEnabled(context) &&
-         AdsManager::AdsCanShow() && AdsManager::AdsAllowedByScene() && service->ShowInterstitial();
+  const bool shown = service && Options::current.adverts && AdsManager::InterstitialContextEnabled(context) &&
+                     AdsManager::AdsCanShow() && AdsManager::AdsAllowedByScene() && service->ShowInterstitial();
+  if (shown) DuePopup::AfterAdvert();
+  return shown;
 }
 
 void AdsUIController::ShowOrHideBanner() {
