@@ -3,6 +3,7 @@
 #include "player/Player.h"
 #include "player/Synced.h"
 #include "social/accounts/FacebookPlugin.h"
+#include "social/leagues/AwaitedPrize.h"
 #include "social/leagues/LeaguesManager.h"
 #include "tests/net/GameFixture.h"
 
@@ -81,6 +82,18 @@ TEST_F(EarlierDataTest, WhatStillWaitsIsPaidOnce) {
 }
 
 // The number alone may have come with the record of another device, where the coins still wait.
+TEST_F(EarlierDataTest, APrizeThatOnlyThisDeviceKnowsOutlivesALaterOneThatWasCollectedElsewhere) {
+  Start();
+  const AwaitedPrize prize("prize");
+  prize.Hear(10, 20);
+  prize.Hear(11, 5);
+  Synced::TakeAll(Json::Object({{"synced", R"({"prize": 11, "prize 11": 11})"}}), true);
+  EXPECT_EQ(prize.Amount(), 20);
+  EXPECT_FALSE(prize.Hear(11, 5));
+  prize.Collect([](int) {});
+  EXPECT_FALSE(prize.IsWaiting());
+}
+
 TEST_F(EarlierDataTest, WhatOnlyAnotherDeviceHasHeardStaysThere) {
   Start();
   EXPECT_FALSE(LeaguesDataController::ResultToShow());

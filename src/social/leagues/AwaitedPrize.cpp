@@ -3,12 +3,17 @@
 #include "engine/storage/Store.h"
 #include "engine/values/Strings.h"
 
+// An earlier prize may still wait on one device when another one, which never heard of it, has collected a later one.
+// So the last fifty have a mark each.
+Synced AwaitedPrize::Mark(int number) const { return Synced(name + " " + std::to_string(number % 50)); }
+bool AwaitedPrize::IsPaid(int number) const { return number <= std::max<int>(paidBefore, Mark(number)); }
+
 std::map<int, int> AwaitedPrize::Waiting() const {
   std::map<int, int> waiting;
   Json stored;
   Json::Parse(Store::GetText(waitingKey), stored);
   for (auto& [text, coins] : stored.Members())
-    if (int number = 0; Strings::Parse(text, number) && number > paid) waiting[number] = coins.AsInt();
+    if (int number = 0; Strings::Parse(text, number) && !IsPaid(number)) waiting[number] = coins.AsInt();
   return waiting;
 }
 
@@ -35,7 +40,10 @@ int AwaitedPrize::Amount() const {
 // Each under its own number, as another device may know only some of them.
 int AwaitedPrize::Collect(const std::function<void(int coins)>& pay) const {
   const int amount = Amount();
-  for (auto& [number, coins] : Waiting()) paid.Pay(number, [&] { pay(coins); });
+  for (auto& [number, coins] : Waiting()) {
+    Mark(number) = number;
+    paid.Pay(number, [&] { pay(coins); });
+  }
   Store::Delete(waitingKey);
   return amount;
 }
@@ -43,7 +51,10 @@ int AwaitedPrize::Collect(const std::function<void(int coins)>& pay) const {
 void AwaitedPrize::Forget() const { Store::Delete(waitingKey); }
 
 void AwaitedPrize::Begin(int heard, bool hasPaid) const {
-  if (hasPaid) paid.NotePaid(heard);
+  if (hasPaid) {
+    paidBefore = heard;
+    paid.NotePaid(heard);
+  }
   TakeRecord(heard, true);
 }
 

@@ -11,7 +11,11 @@
 class AwaitedPrize {
  public:
   explicit AwaitedPrize(const std::string& name)
-      : paid(name), waitingKey(name + "_waiting"), heardKey(name + "_heard") {}
+      : name(name),
+        paid(name),
+        paidBefore(name + " before"),
+        waitingKey(name + "_waiting"),
+        heardKey(name + "_heard") {}
 
   int Last() const;                        // the number that was heard or collected last
   bool Hear(int number, int coins) const;  // false when it isn't new
@@ -27,6 +31,11 @@ class AwaitedPrize {
  private:
   std::map<int, int> Waiting() const;  // coins by number
 
-  Synced paid;
+  bool IsPaid(int number) const;
+  Synced Mark(int number) const;
+
+  std::string name;
+  Synced paid;        // the last one
+  Synced paidBefore;  // by earlier versions, with all before it
   std::string waitingKey, heardKey;
 };
