@@ -8,6 +8,7 @@
 #include "device/Device.h"
 #include "device/Phone.h"
 #include "engine/app/Options.h"
+#include "engine/input/Keys.h"
 #include "engine/log/Log.h"
 #include "engine/storage/Disk.h"
 #include "engine/storage/Store.h"
@@ -85,4 +86,4 @@ std::string Device::Clipboard() {
   return copy;
 }
 
-void Device::SetClipboard(const std::string& text) { SDL_SetClipboardText(text.c_str()); }
+void Device::SetClipboard(const std::string& text) { Keys::Copy(text); }

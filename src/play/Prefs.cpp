@@ -2,7 +2,6 @@
 
 #include "core/app/App.h"
 #include "daily/goals/WGChallengeController.h"
-#include "levels/LevelScene.h"
 #include "play/QLRChapterManager.h"
 #include "play/hints/HintFeatureManager.h"
 #include "player/Player.h"
@@ -16,7 +15,6 @@ std::string ExtraWordsKey(std::string_view gameType) { return "extra_words_" + s
 
 int Prefs::CurrentChapter() { return QLRChapterManager::GetCurrentChapter(); }
 int Prefs::CurrentLevel() { return QLRChapterManager::GetCurrentLevelWithinChapter(); }
-bool Prefs::IsCurrentLevel() { return !LevelScene::isDaily; }
 
 std::vector<std::string> Prefs::GetExtraWords(int world, int subWorld, int level) {
   return Store::GetTexts(LevelKey("extra_words_", world, subWorld, level));

@@ -22,7 +22,6 @@ class Prefs {
   static constexpr int currentWorld = 0;  // there is only one
   static int CurrentChapter();            // counted over all books
   static int CurrentLevel();              // within its chapter; the first is 1
-  static bool IsCurrentLevel();           // no daily challenge is being played
 
   static std::vector<std::string> GetExtraWords(int world, int subWorld, int level);
   static void SetExtraWords(int world, int subWorld, int level, const std::vector<std::string>& words);
