@@ -226,6 +226,7 @@ void App::OnApplicationPause(bool pauseStatus) {
     Player().SaveState();
     PauseComponents(true);
     Store::Settle();  // no frame may ever follow
+    if (ServerHandler* server = ServerHandler::Instance()) server->TellLast();
     return;
   }
   SynchronizeWithServer();

@@ -1,5 +1,7 @@
 #include "net/NetworkThreadingHandler.h"
 
+#include "engine/app/Application.h"
+
 void NetworkThreadingHandler::Drive(const std::string& name, std::shared_ptr<NetworkRequest> request) {
   SceneObject* host = SceneObject::Create(name);
   host->Survive();
@@ -25,7 +27,7 @@ Routine NetworkThreadingHandler::Run(std::shared_ptr<NetworkRequest> given) {
   if (auto before = Queue(); !before.empty())
     co_await Until{[before] { return std::ranges::none_of(before, [](auto& one) { return bool(one); }); }};
   float delay = hackThrottle ? 3.f : 0.f;
-  co_await Seconds{delay};
+  if (!Application::IsPaused()) co_await Seconds{delay};  // else no frame may ever follow
   request->Execute();
   co_await Until{[this] { return request->completed; }};
   co_await Seconds{delay};

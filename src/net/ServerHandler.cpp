@@ -56,6 +56,10 @@ void ServerHandler::TellNews() {
   RequestDataFlush();
 }
 
+void ServerHandler::TellLast() {
+  if (!inRequest && App::Player().id != Player::noServerId) Send(true, due == Due::Reset);
+}
+
 void ServerHandler::Replace() {
   if (due == Due::Nothing) due = Due::Replace;
   changes++;

@@ -12,6 +12,7 @@ class ServerHandler : public DefaultHandler<ServerHandler> {
   // An immediate one waits for no other and wants nothing back; a reset makes the server forget what it had.
   void RequestDataFlush(bool immediate = false, bool reset = false);
   void TellNews();  // the same, but while an answer is awaited once that has come: other devices wait for it
+  void TellLast();  // the same at once: the game goes to the background and may never come back
   void Replace();   // the server's record by this device's, which has seen less: a developer has gone back to a level
   // For whoever replaces the record on both sides: an older exchange would bring back what is given up. True once
   // none is under way; then there is none until End.

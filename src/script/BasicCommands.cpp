@@ -8,6 +8,7 @@
 #include "engine/app/Options.h"
 #include "engine/drawing/Screen.h"
 #include "engine/interface/Stage.h"
+#include "engine/net/HttpClient.h"
 #include "engine/storage/Store.h"
 #include "engine/time/DeviceClock.h"
 #include "engine/values/Strings.h"
@@ -42,6 +43,7 @@ const Command frames("frames", [](const Words& words) {
 
 const Command pause("pause", [](const Words&) {
   Application::SetPaused(true);
+  HttpClient::Wait();  // a phone leaves the game some seconds
   return Work();
 });
 
