@@ -89,12 +89,19 @@ void ServerHandler::Send(bool immediate, bool reset) {
   std::string socialId = UntoldSocialId();
   if (!socialId.empty()) body.Set("fb_auid", socialId);
 
-  JsonApiRequester::OnComplete onComplete(this, [=, this, told = changes](const Json& reply) {
-    if (told != changes) return inRequest = false, RequestDataFlush();  // it doesn't know yet
-    if (IsAnswer(reply)) due = Due::Nothing;
-    if (!socialId.empty() && IsAnswer(reply)) Store::SetText("sent_facebook_app_user_id", "sent");
-    OnRequestResponse(reply);
-  });
+  JsonApiRequester::OnComplete onComplete(
+      this, [=, this, told = changes, shared = player.Properties().Shared()](Json reply) {
+        if (told != changes) return inRequest = false, RequestDataFlush();  // it doesn't know yet
+        // What the player has found meanwhile would be lost with such a record. The next answer knows it.
+        if (Json user = reply["user"]; user.Has("turn") && App::Player().Properties().Shared() != shared) {
+          user.Remove("level");
+          reply.Set("user", user);
+          hasNews = true;
+        }
+        if (IsAnswer(reply)) due = Due::Nothing;
+        if (!socialId.empty() && IsAnswer(reply)) Store::SetText("sent_facebook_app_user_id", "sent");
+        OnRequestResponse(reply);
+      });
   if (isNew)
     App::ApiRequester().DoPost("/api/users", body, onComplete);
   else

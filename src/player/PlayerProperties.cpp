@@ -78,22 +78,39 @@ void PlayerProperties::UpdateData(const Json& serverData) {
 
 void PlayerProperties::TrustServerData(const Json& serverData) {
   EasySaver saver(*this);
-  saver.Take(serverData, {"word_fbid",    "inst_mg_deeplink", "mg_play_ct",      "mg_coins_rwd",        "mg_ads_ct",
-                          "mg_hnts_ct",   "total_hnts",       "free_hnts",       "str_hints",           "dc_hnts",
-                          "total_hntpck", "total_mga_hnt",    "ch_no_hnts",      "hnts_used_ch",        "www_ts",
-                          "www_prg",      "www_col",          "lvls_post_purch", "gdpr_consent",        "player_vars",
-                          "total_ivds",   "word_player_iq",   "LastCoinSpent",   "lt_extra_word_pears", "categories"});
-  saver.Take(serverData["alphabet_progress"],
-             {"ab_next_lvl", "ab_curr_coll_box", "ab_curr_coll_bns", "ab_curr_coll_ind", "ab_curr_coll_prg",
-              "ab_curr_lng", "ab_tot_coll_com", "ab_tot_red"});
+  saver.Take(serverData, {"word_fbid",          "inst_mg_deeplink", "mg_play_ct",    "mg_coins_rwd",    "mg_ads_ct",
+                          "mg_hnts_ct",         "total_hnts",       "free_hnts",     "str_hints",       "dc_hnts",
+                          "total_hntpck",       "total_mga_hnt",    "ch_no_hnts",    "hnts_used_ch",    "total_ivds",
+                          "gdpr_consent",       "word_player_iq",   "LastCoinSpent", "lvls_post_purch", "player_vars",
+                          "lt_extra_word_pears"});
+  TakeShared(serverData);
   TakeOrClear(serverData, "largest_word_streak", lifetimeLargestStreak);
   TakeOrClear(serverData, "profile_avatar_changes", lifetimeProfileAvatarChanges);
   TakeOrClear(serverData, "profile_name_changes", lifetimeProfileNameChanges);
   TakeOrClear(serverData, "g_mult", goldenMultiplier);
   verifiedEmail = JsonDictionary(serverData).GetBool("verified_email");  // a server that does not say so denies it
   UpdateData(serverData);
-  wwwEventCollected = wwwEventCollected == 1;
   NotificationCenter::PostNotification(nullptr, "OnServerDataReceived");
+}
+
+Json PlayerProperties::Shared() {
+  JsonDictionary record;
+  EasySaver(*this).AddHardSavesToDictionary(record);
+  Json shared = Json::Object();
+  for (auto& [key, value] : record.GetData().Members())
+    if (key.starts_with("ab_") || key.starts_with("www_") || key == "categories") shared.Set(key, value);
+  return shared;
+}
+
+void PlayerProperties::TakeShared(const Json& serverData) {
+  const std::string language = abCurrentLanguage;
+  EasySaver saver(*this);
+  saver.Take(serverData, {"www_ts", "www_prg", "www_col", "categories"});
+  saver.Take(serverData["alphabet_progress"],
+             {"ab_next_lvl", "ab_curr_coll_box", "ab_curr_coll_bns", "ab_curr_coll_ind", "ab_curr_coll_prg",
+              "ab_curr_lng", "ab_tot_coll_com", "ab_tot_red"});
+  wwwEventCollected = wwwEventCollected == 1;
+  if (abCurrentLanguage != language) NotificationCenter::PostNotification(nullptr, "OnServerDataReceived");
 }
 
 bool PlayerProperties::ShouldShowGdprConsent() const {

@@ -13,6 +13,10 @@ class PlayerProperties {
   void UpdateData(const Json& serverData);       // what every answer of the server may change
   void TrustServerData(const Json& serverData);  // what it may change where it wins over this device
 
+  // What all devices of an account count together: letters, the weekend's levels, packs for the next prize.
+  Json Shared();
+  void TakeShared(const Json& serverData);
+
   bool ShouldShowGdprConsent() const;
   bool NonClicker() const;  // leaves adverts alone
 

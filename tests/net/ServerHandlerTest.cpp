@@ -41,6 +41,21 @@ TEST_F(ServerHandlerTest, WhatWasPlayedWithoutAServerArrivesLater) {
   EXPECT_EQ(App::Player().id, "1");
 }
 
+TEST_F(ServerHandlerTest, WhatIsFoundDuringAnExchangeStays) {
+  LocalServer server(folder.path / "server");
+  server.Start();
+  Begin(server.Url());
+  Flush();
+  std::vector<std::string>& box = App::Player().Properties().abCurrentCollectionBox;
+  ServerHandler::Instance()->RequestDataFlush();
+  for (const char* letter : {"A", "B", "C", "D", "E"}) {
+    box.push_back(letter);
+    FakeServer::Frames(1);
+  }
+  Flush();
+  EXPECT_EQ(box.size(), 5);
+}
+
 TEST_F(ServerHandlerTest, APlayerWhoseNumberIsTakenGetsANewOne) {
   std::filesystem::path state = folder.path / "server";
   LocalServer server(state);
