@@ -29,6 +29,7 @@ class WGDailyBonusManager : public MonoSingleton<WGDailyBonusManager> {
   static void Greet();           // where a box may be opened
 
   bool IsReadyToCollect() const;
+  bool HasBox() const;  // free, or owed for a video
   DateTime NextBonus() const { return GetLastCollectTime().AddDays(1); }
   static bool IsReadyToShowRewardedVideo();
 
@@ -47,7 +48,6 @@ class WGDailyBonusManager : public MonoSingleton<WGDailyBonusManager> {
   void InitMonoSingleton() override;
   static DateTime GetLastCollectTime();
   static void SetLastCollectTime(const DateTime& time);
-  bool HasBox() const;  // free, or owed for a video
   void ShowDailyBonusPopup();
   DailyBonusUIState StateAfterPick() const;
   void OnVideoWatched();
