@@ -21,6 +21,7 @@ class EarlierDataTest : public GameFixture {
     Store::SetText("Coined_FriendIDs", "7:40");
     Store::SetTexts("awards_received", {"spring", "summer"});
     Store::SetInt("cc_collected", 1003);
+    Store::SetText("mystery_gift_received", "True");
     Store::SetText("WordLadder", R"({"rank": 2, "checkpoint": 25, "cps_reached": 1})");
     Store::SetInt("league_season", 2954);
     Store::SetInt("league_reward_day", 20680);
@@ -53,7 +54,7 @@ TEST_F(EarlierDataTest, WhatWasCollectedIsNotPaidAgainAndOtherDevicesHearOfIt) {
 
   const Json record = App::Player().Encode();
   for (const char* had : {"league_season", "league_reward_day", "club_clash 1003", "friend 7", "friend 40",
-                          "gift spring", "gift summer", "connected", "fair WordLadder\":2000025"})
+                          "gift spring", "gift summer", "mystery_gift", "connected", "fair WordLadder\":2000025"})
     EXPECT_NE(record["synced"].AsText().find(had), std::string::npos) << had;
   EXPECT_NE(record["paid"].AsText().find("league_season 2954"), std::string::npos);
 }
