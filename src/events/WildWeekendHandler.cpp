@@ -57,6 +57,9 @@ class WildWeekendHandler : public WGEventHandler {
                       Goal());
   }
   std::string GetPrizeSource() const override { return "Wild Weekend Complete"; }
+  void Pay(const std::function<void()>& pay) override {
+    App::Player().PayOnce("wild_word " + std::to_string(myEvent->serverTimestamp), pay);
+  }
   void OnPrizeCollected() override {
     App::Player().Properties().wwwEventCollected = 1;
     App::Player().Properties().Save();

@@ -44,6 +44,7 @@ int Reward::TargetPacks() { return App::Player().Properties().CategoryRewardTarg
 
 const Reward* Reward::ResolveNewlyCompletedPack() {
   if (!CategoryPacksManager::IsPackNewlyCompleted()) return nullptr;
+  const int pack = CategoryPacksManager::packNewlyCompleted;
   CategoryPacksManager::packNewlyCompleted = CategoryPacksManager::noPack;
   PlayerProperties& properties = App::Player().Properties();
   const Reward* won = nullptr;
@@ -53,7 +54,7 @@ const Reward* Reward::ResolveNewlyCompletedPack() {
     properties.SetCategoryRewardTargetPacks(
         std::min(TargetPacks() + econ.categoryCompletionCountIncrease, econ.categoryCompletionGoalMax));
     won = &Draw();
-    Credit(*won);
+    App::Player().PayOnce("pack " + std::to_string(pack), [&] { Credit(*won); });
   }
   App::Player().SaveState();
   return won;

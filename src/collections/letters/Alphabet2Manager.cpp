@@ -122,7 +122,8 @@ void Alphabet2Manager::PayForCollection() {
   if (IsRewardingPet())
     QLRPetsManager::Instance()->CheckAndProgressTowardsUnlock(petCondition);
   else
-    CurrencyController::CreditBalance(GetCurrentRewardAmount(), "Alphabet Collection");
+    App::Player().PayOnce("letters " + std::to_string(Properties().abTotalCollectionsComplete),
+                          [] { CurrencyController::CreditBalance(GetCurrentRewardAmount(), "Alphabet Collection"); });
   CompleteCurrentCollection();
 }
 

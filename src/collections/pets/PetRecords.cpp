@@ -8,7 +8,7 @@ bool QLRPetsTimer::IsInitialized() { return Store::Has(key); }
 bool QLRPetsTimer::IsDailyBonusFoodReadyToCollect() {
   QLRPetsTimer timer;
   timer.Load();
-  TimeSpan elapsed = DateTimeCheat::UtcNow() - timer.lastDailyBonusUtc;
+  TimeSpan elapsed = DateTimeCheat::UtcNow() - std::max(timer.lastDailyBonusUtc, given.Last());
   // The clock has been set back: counted from now on, the wait has an end.
   if (elapsed < TimeSpan()) MarkDailyBonusFoodCollected();
   return elapsed > TimeSpan::FromHours(QLRPetsEcon::dailyBonusFoodTimerHours);

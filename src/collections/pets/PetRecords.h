@@ -1,11 +1,13 @@
 #pragma once
 
 #include "player/JsonProgression.h"
+#include "player/SyncedTime.h"
 
 // When the next free food is due.
 class QLRPetsTimer : public JsonProgression<QLRPetsTimer> {
  public:
-  DateTime lastDailyBonusUtc;  // the last gift
+  DateTime lastDailyBonusUtc;                              // the last gift
+  static inline const SyncedTime given{"pet_daily_food"};  // the account's last one, on whichever device
 
   static bool IsInitialized();  // it was ever kept on this device
   static bool IsDailyBonusFoodReadyToCollect();

@@ -10,6 +10,7 @@
 #include "events/WordGameEventsController.h"
 #include "events/contests/LeaderboardViews.h"
 #include "levels/LevelScene.h"
+#include "player/Player.h"
 #include "social/accounts/SocialManager.h"
 #include "ui/windows/WGMessagePopup.h"
 
@@ -126,7 +127,9 @@ bool LeaderboardEventHandler::EventCompleted() const {
 void LeaderboardEventHandler::CollectReward() {
   if (!IsRewardReadyToCollect()) return;
   record.Set("rewarded", true);  // it is saved together with the coins, at the end of the frame
-  if (int reward = GetCurrentReward()) CurrencyController::CreditBalance(reward, "Leaderboard Reward");
+  if (int reward = GetCurrentReward())
+    App::Player().PayOnce("leaderboard " + std::to_string(myEvent->serverTimestamp),
+                          [=] { CurrencyController::CreditBalance(reward, "Leaderboard Reward"); });
   GameEventsManager::Instance()->PutUpdate(myEvent->id, Json::Object({{"pears", 0}, {"rewarded", true}}));
   UpdateProgress();
 }

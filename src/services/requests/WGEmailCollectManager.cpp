@@ -19,7 +19,7 @@ bool WGEmailCollectManager::IsAvailable() {
 bool WGEmailCollectManager::CanCollect() {
   DateTime last;
   DateTime::Parse(EncryptedStore::GetText(lastRequestKey), last);
-  return Strings::Trim(App::Player().email).empty() &&
+  return Strings::Trim(App::Player().email).empty() && !paid &&
          DateTimeCheat::UtcNow() > last.AddDays(App::GetGameEcon().emailCollectTimeoutDays);
 }
 

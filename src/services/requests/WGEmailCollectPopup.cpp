@@ -53,7 +53,9 @@ class WGEmailCollectPopup : public WGWindow {
   void OnClick_SubmitButton() {
     App::Player().email = input->Value();
     App::Player().SaveState();
-    reward.Owe(App::GetGameEcon().emailCollectReward);
+    const Decimal amount = App::GetGameEcon().emailCollectReward;
+    reward.Owe(amount);
+    WGEmailCollectManager::paid.NotePaid(1, Json::Object({{"credits", amount.ToText()}}));
     if (ServerHandler* server = ServerHandler::Instance()) server->RequestDataFlush();
     submitGroup->SetActive(false);
     collectGroup->SetActive(true);
