@@ -169,11 +169,10 @@ class ArrowWheelGameManager : public MinigameScreen {
     if (hit == Hit::Last) HandleLevelComplete();
   }
 
-  Routine HandleLevelComplete() {
+  void HandleLevelComplete() {
     isPlaying = false;
     flyingArrows->DestroyChildren();
-    co_await Played(pause);
-    Solved();
+    Solved(pause);
   }
 
   Routine HandleFailure() {

@@ -193,12 +193,12 @@ class EmojiMatchUIController : public MinigameScreen {
   Routine End(bool won) {
     blockInput = true;
     clock->Stop();
-    co_await Played(wait_for_answer_time);
-    if (!won) {
-      OnFailure();
+    if (won) {
+      if (Solved(wait_for_answer_time)) livesDisplay->Refill();
       co_return;
     }
-    if (Solved()) livesDisplay->Refill();
+    co_await Played(wait_for_answer_time);
+    OnFailure();
   }
 
   void TimeUp() {

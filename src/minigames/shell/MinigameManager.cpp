@@ -38,11 +38,9 @@ void MinigameManager::OnWindowOpened(bool hidesAll) {
   if (hidesAll) TogglePopupWindow.Run(true);
 }
 
-bool MinigameManager::HandleLevelComplete() {
-  Reached reached = Advance();
+void MinigameManager::ShowReached(Reached reached) {
   if (reached == Reached::Checkpoint) MinigamesUIController::ShowCheckpoint();
   if (reached == Reached::Rank) MinigamesUIController::ShowRankup();
-  return reached != Reached::Nothing;
 }
 
 void MinigameManager::HandleLevelFailed() { MinigamesUIController::ShowContinue(); }

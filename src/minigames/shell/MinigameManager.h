@@ -11,7 +11,7 @@ class MinigameManager : public MonoSingleton<MinigameManager>, public MinigamePr
   const std::string& CurrentMinigameId() const { return game.id; }
   const std::string& CurrentMinigameName() const { return game.name; }
 
-  bool HandleLevelComplete();  // whether a window follows, for a chest or a new rank
+  void ShowReached(Reached reached);  // the window for a chest or a new rank
   void HandleLevelFailed();
   void HandleGameContinue() { OnContinueMinigame.Run(); }
   void HandleGameRestart();  // from the last chest on

@@ -74,12 +74,18 @@ Until MinigameScreen::Played(float seconds) const {
   return {[this, end = played + seconds] { return played >= end; }};
 }
 
-bool MinigameScreen::Solved() {
+bool MinigameScreen::Solved(float cheer) {
+  MinigameProgress::Reached reached = MinigameManager::Instance()->Advance();
+  Conclude(reached, cheer);
+  return reached != MinigameProgress::Reached::Nothing;
+}
+
+Routine MinigameScreen::Conclude(MinigameProgress::Reached reached, float cheer) {
+  if (cheer > 0) co_await Played(cheer);
   solved++;
-  bool windowFollows = MinigameManager::Instance()->HandleLevelComplete();
+  MinigameManager::Instance()->ShowReached(reached);
   header->LightLamp();
-  if (!windowFollows) Want(Step::Next);
-  return windowFollows;
+  if (reached == MinigameProgress::Reached::Nothing) Want(Step::Next);
 }
 
 void MinigameScreen::Failed() { MinigameManager::Instance()->HandleLevelFailed(); }

@@ -2,6 +2,7 @@
 
 #include "economy/purchases/TrackerPurchasePoints.h"
 #include "engine/interface/CanvasGroup.h"
+#include "minigames/shell/MinigameProgress.h"
 #include "minigames/shell/MinigamesCheckpointSlider.h"
 
 // What every minigame derives from. The shell around it has ranks, prices, windows, the pause and the header; the game
@@ -11,8 +12,12 @@
 //     void Begin(int level) override { Show(puzzles.Next(level)); }
 //     void Resume() override { Show(puzzles.Next(Level())); }
 //     Routine Judge(bool right) {
+//       if (right) {
+//         Solved(0.5f);
+//         co_return;
+//       }
 //       co_await Played(0.5f);
-//       right ? Solved() : Failed();
+//       Failed();
 //     }
 //   };
 //   REGISTER(Echo, MinigameScreen);
@@ -43,9 +48,10 @@ class MinigameScreen : public Component {
   virtual void Halt(bool /*on*/) {}               // on with the first pause or window, off when the last has gone
   virtual void Report(Json& /*session*/) {}       // its own entries of "Mini Game Session"
 
-  // Both are called once the player has seen the verdict.
-  bool Solved();  // `Next` follows: at once or, where this is true, after the window for a chest
-  void Failed();  // `Resume` or `Begin` follows, if the player stays
+  // Called as soon as a puzzle is solved, so that whoever leaves during the cheer has won all the same. After so many
+  // seconds of play `Next` follows: at once or, where this is true, after the window for a chest.
+  bool Solved(float cheer = 0);
+  void Failed();  // once the player has seen the verdict; `Resume` or `Begin` follows, if the player stays
 
   // Pays and counts it. False without the coins: then the store has opened.
   bool BuyHint(TrackerPurchasePoints ifShort);
@@ -62,6 +68,7 @@ class MinigameScreen : public Component {
  private:
   enum class Step { None, Begin, Next, Resume };
   void Want(Step next) { step = next; }
+  Routine Conclude(MinigameProgress::Reached reached, float cheer);
   void OnBack();
   void Pause();
   void Hide(bool hidden);

@@ -27,7 +27,7 @@ const DebugPage minigames("Minigames", [](DebugEntries& entries) {
   MinigameManager* manager = MinigameManager::Instance();
   entries.Named("Minigames Hacks");
   entries.Group("Progress Hacks", 1)
-      .Press("Complete Level", Do([](MinigameManager& running) { running.HandleLevelComplete(); }))
+      .Press("Complete Level", Do([](MinigameManager& running) { running.ShowReached(running.Advance()); }))
       .Press("Fail Level", Do([](MinigameManager& running) { running.HandleLevelFailed(); }))
       .Press("Restart Level", Do([](MinigameManager& running) { running.HandleGameRestart(); }));
   entries.Group("Checkpoint", 2)

@@ -130,15 +130,14 @@ void SpellingScreen::Judge() {
     Reveal();
 }
 
-Routine SpellingScreen::Praise() {
+void SpellingScreen::Praise() {
   MinigameAudioController::PlayGameSpecificSound("Win");
   checkMarkCorrect->SetActive(true);
   PunchScale(keeper, 0.5f, {.strength = {0, -0.09f}, .vibrato = 3});
   Cheer();
   for (int i = 0; i < static_cast<int>(puzzle->Word().size()); i++)
     answerTiles[i].Show(SpellingTile::Look::Right, puzzle->Word()[i]);
-  co_await Played(0.5f);
-  Solved();
+  Solved(0.5f);
 }
 
 // The right answer shows first, so that one learns something.

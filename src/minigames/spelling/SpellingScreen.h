@@ -41,7 +41,7 @@ class SpellingScreen : public MinigameScreen {
   void PlaceRow();
   void ShowLetters();
   void Judge();
-  Routine Praise();
+  void Praise();
   Routine Reveal();
   Routine PointAtNext();
 

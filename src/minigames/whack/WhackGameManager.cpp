@@ -93,7 +93,10 @@ class WhackGameManager : public MinigameScreen {
     decided = true;
     firstLevelThisSession = false;
     clock->Stop();
-    if (!won) LoseLife();
+    if (won)
+      Solved(2);
+    else
+      LoseLife();
     whackItems[place]->SetDisplayState(MelonState::hit);
     HammerHit(place);
     co_await Played(0.5f);
@@ -111,8 +114,6 @@ class WhackGameManager : public MinigameScreen {
     clock->Stop(Color{1, 0.4f, 0.36f, 1});
     EncryptedStore::SetInt(taughtKey, 1);
     PunchScale(keeper, 0.5f, {.strength = {0, -0.09f}, .vibrato = 3});
-    co_await Played(1.5f);
-    Solved();
   }
 
   static MelonState After(bool won, bool tapped, bool incorrect) {

@@ -154,10 +154,12 @@ class WordBalloonManager : public MinigameScreen {
   Routine Pop(std::vector<int> removed) {
     Open(GameState::Preparation);
     pointer->object->SetActive(false);
+    constexpr float each = 0.06f;
+    if (board.RemainingWords().empty()) Solved(each * static_cast<float>(removed.size()) + 1.5f);
     for (size_t i = 0; i < removed.size(); i++) {
       MinigameAudioController::PlayGameSpecificSound("Pop", static_cast<int>(i));
       Tile(removed[i]).Pop();
-      co_await Played(0.06f);
+      co_await Played(each);
     }
     for (int slot : board.Slots()) AnchoredMoveTo(Tile(slot).object, PlaceOf(slot), 0.55f).Ease(Ease::BounceOut);
     if (board.RemainingWords().empty()) {
@@ -170,14 +172,12 @@ class WordBalloonManager : public MinigameScreen {
     }
   }
 
-  Routine CompleteLevel() {
+  void CompleteLevel() {
     lesson->SetActive(false);
     MinigameAudioController::PlayGameSpecificSound("Win");
     levelCompleteOverlay->object->SetActive(true);
     levelCompleteOverlay->alpha = 0;
     FadeTo(levelCompleteOverlay, 1, 0.1f);
-    co_await Played(1.5f);
-    Solved();
   }
 
   Routine EndGame() {

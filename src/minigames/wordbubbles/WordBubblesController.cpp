@@ -143,6 +143,7 @@ class WordBubblesController : public MinigameScreen {
   Routine LevelComplete() {
     decided = true;
     lesson = false;
+    Solved(1.5f);
     clock->Stop();
     hand->SetActive(false);
     MinigameAudioController::PlayGameSpecificSound("Win");
@@ -151,8 +152,6 @@ class WordBubblesController : public MinigameScreen {
     checkMark->SetActive(true);
     checkMark->transform.SetLocalScale(0.4f);
     ScaleTo(checkMark, 1, 0.3f).Ease(Ease::BackOut);
-    co_await Played(1.1f);
-    Solved();
   }
 
   void GameOver() { TimeOver(); }

@@ -174,12 +174,11 @@ class WordFillUIController : public MinigameScreen {
     if (gain == gains) lifeGainIndicator->SetActive(false);
   }
 
-  Routine BeatLevel() {
+  void BeatLevel() {
     Close();
     MinigameAudioController::PlayGameSpecificSound("Win");
     PunchScale(keeper, 0.5f, {.strength = {0, -0.09f}, .vibrato = 3});
-    co_await Played(1.5f);
-    Solved();
+    Solved(1.5f);
   }
 
   void TimeUp() { LostLife(); }

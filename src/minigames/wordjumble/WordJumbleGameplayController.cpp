@@ -59,13 +59,9 @@ class WordJumbleGameplayController : public MinigameScreen {
 
   void OnChange() {
     PointAtNext();
-    if (!solved && Unsolved().empty()) Finish();
-  }
-
-  Routine Finish() {
+    if (solved || !Unsolved().empty()) return;
     solved = true;
-    co_await Played(0.5f);
-    Solved();
+    Solved(0.5f);
   }
 
   void OnHint() {

@@ -38,6 +38,7 @@ class WordLadderUIController : public MinigameScreen {
 
  private:
   using Look = SpellingTile::Look;
+  static constexpr float flightTime = 0.25f;  // of a letter, from its key into the word
 
   void Start() override {
     MinigameScreen::Start();
@@ -137,6 +138,7 @@ class WordLadderUIController : public MinigameScreen {
     if (!level->SubmitLetter(chosen, letter)) return;
     MinigameAudioController::PlayButtonSound(0);
     ended = level->IsSolved();
+    if (ended) Solved(flightTime + 1.5f);
     ShowWord();
     rungs->transform.SetAnchoredPosition({0, 190});  // the old word sinks
     AnchoredMoveTo(rungs, {0, 0}, 0.25f);
@@ -149,19 +151,17 @@ class WordLadderUIController : public MinigameScreen {
     flyingLetter->object->SetActive(true);
     flyingLetter->Show(Look::Chosen, letter);
     flyingLetter->transform().SetPosition(from);
-    MoveTo(flyingLetter, chosenLetters[place].transform().Position(), 0.25f);
-    co_await Played(0.25f);
+    MoveTo(flyingLetter, chosenLetters[place].transform().Position(), flightTime);
+    co_await Played(flightTime);
     flyingLetter->object->SetActive(false);
     chosenLetters[place].Show(Look::Letter, letter);
     if (ended) Win();
   }
 
-  Routine Win() {
+  void Win() {
     MinigameAudioController::PlayGameSpecificSound("Win");
     for (size_t i = 0; i < level->ChosenWord().size(); i++) chosenLetters[i].Show(Look::Right, level->ChosenWord()[i]);
     checkMark->SetActive(true);
-    co_await Played(1.5f);
-    Solved();
   }
 
   Routine Lose() {
