@@ -35,6 +35,8 @@ class MinigamesContinue_Window : public MinigamesWindow {
   void LeaveForStore(TrackerPurchasePoints point);
   void Back() override { Decline(); }
 
+  // In quick games a finger may still be coming down where a button appears. That one decides nothing.
+  bool IsDeaf() const { return IsLeaving() || Time::game - opened < 0.7; }
   static const MinigameScreen::AnotherTry& Offer() { return MinigameScreen::Instance()->anotherTry; }
   bool VideosDone() const {
     const MinigameManager& manager = *MinigameManager::Instance();
@@ -102,9 +104,8 @@ void MinigamesContinue_Window::GoOn() {
   CloseWindow();
 }
 
-// In quick games a finger may still be coming down where this button appears. That one buys nothing.
 void MinigamesContinue_Window::UseCoins() {
-  if (IsLeaving() || Time::game - opened < 0.7) return;
+  if (IsDeaf()) return;
   MinigameManager& manager = *MinigameManager::Instance();
   Decimal cost = manager.GetCurrentContinueCost();
   if (!CurrencyController::DebitBalance(cost, FormatText("MG {0} CONTINUE", manager.CurrentMinigameName())))
@@ -115,7 +116,7 @@ void MinigamesContinue_Window::UseCoins() {
 }
 
 void MinigamesContinue_Window::WatchVideo() {
-  if (IsLeaving()) return;
+  if (IsDeaf()) return;
   MinigameManager& manager = *MinigameManager::Instance();
   if (VideosDone()) {
     manager.numVideosRequired++;
@@ -150,14 +151,14 @@ void MinigamesContinue_Window::TellThereIsNoVideo() {
 }
 
 void MinigamesContinue_Window::Decline() {
-  if (IsLeaving()) return;
+  if (IsDeaf()) return;
   MinigameManager::Instance()->numVideosWatched = 0;
   MinigamesUIController::ShowGameOver();
   CloseWindow();
 }
 
 void MinigamesContinue_Window::LeaveForStore(TrackerPurchasePoints point) {
-  if (IsLeaving()) return;
+  if (IsDeaf()) return;
   MinigamesUIController::ShowStore(point, &MinigamesUIController::ShowContinue);
   CloseWindow();
 }
