@@ -45,6 +45,7 @@ MinigameProgress::Reached MinigameProgress::Advance() {
   if (reached <= data.checkpointLevel) return Reached::Nothing;
 
   data.checkpointsReached++;
+  data.chests++;
   data.checkpointLevel = reached;
   bool rankUp = reached == rank.Length();
   if (rankUp) {

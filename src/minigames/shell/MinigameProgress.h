@@ -35,7 +35,10 @@ class MinigameProgress {
   int GetLevelsToNextCheckpoint() const { return GetNextCheckpointLevel() - currentPlayerData.checkpointLevel; }
   int GetMaximumPlayerLevel() const { return currentRankData.MaximumLevel(); }
   Decimal GetCurrentContinueCost() const { return continueCost + continueIncrement * numCoinContinuesUsed; }
-  Decimal RewardDue() const { return checkpointReward * currentPlayerData.checkpointsReached; }
+  // Another device may have collected them since this visit began.
+  int ChestsDue() const { return MinigamePlayerData::Load(game.id).checkpointsReached; }
+  Decimal RewardDue() const { return checkpointReward * ChestsDue(); }
+  void NoteRewardPaid() { currentPlayerData.NotePaid(game.id, checkpointReward); }
 
   // Developers' moves. Each is saved; the run then has to begin anew.
   void IncrementCheckpoint();

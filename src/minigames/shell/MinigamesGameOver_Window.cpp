@@ -44,7 +44,7 @@ void MinigamesGameOver_Window::Enabled() {
   mainRankDisplayContainer->SetActive(named);
   rankText->text = FormatText("{0} {1}", named ? MinigameLevelRank::Title(rank.rankName) : "",
                               MinigamesUtils::RomanNumeralize(reached));
-  checkpointsText->text = std::to_string(manager.currentPlayerData.checkpointsReached);
+  checkpointsText->text = std::to_string(manager.ChestsDue());
   rewardButtonText->text = MinigamesUtils::Write(manager.RewardDue());
   ShowButtons();
   manager.TrackMinigameSessionEnd();
@@ -60,8 +60,7 @@ void MinigamesGameOver_Window::Collect() {
   MinigameManager& manager = *MinigameManager::Instance();
   Decimal before = CurrencyController::GetBalance();
   CurrencyController::CreditBalance(manager.RewardDue(), FormatText("MG {0} REWARD", manager.CurrentMinigameName()));
-  manager.currentPlayerData.checkpointsReached = 0;
-  manager.SaveCurrentPlayerData();
+  manager.NoteRewardPaid();
   coinsAnimControl->Play(before, CurrencyController::GetBalance());
   ShowButtons();
 }
