@@ -4,6 +4,7 @@
 #include "minigames/shell/MinigameManager.h"
 #include "minigames/shell/MinigamesUIController.h"
 #include "minigames/spelling/SpellingScreen.h"
+#include "ui/Localization.h"
 
 // Picture quiz: a curtain opens on a picture, and the player spells what can be seen. The game counts for itself, from
 // the last chest in this rank on, so that trays grow again in each rank.
@@ -44,7 +45,8 @@ class ImageQuizMinigameManager : public SpellingScreen {
       loadingIndicator->SetActive(false);
     }
     if (data->QuizLevels().empty()) {
-      MinigamesUIController::ShowLoadError();
+      MinigamesUIController::ShowLoadError(Localization::Localize(
+          "minigames_no_pictures", "New pictures come over the internet. Please check your connection."));
       co_return;
     }
     if (another && data->QuizLevels().size() >= needed) Consume();

@@ -19,9 +19,10 @@ void MinigamesUIController::ShowRankup() { Show("MinigamesRankup_Window"); }
 void MinigamesUIController::ShowContinue() { Show("MinigamesContinue_Window"); }
 void MinigamesUIController::ShowGameOver() { Show("MinigamesGameOver_Window"); }
 
-void MinigamesUIController::ShowLoadError() {
+void MinigamesUIController::ShowLoadError(const std::string& reason) {
+  std::string text = Localization::Localize("minigames_no_level", "Failed to load new level.");
   WGMessagePopup::Show({.title = Localization::Localize("error_upper", "ERROR"),
-                        .text = Localization::Localize("minigames_no_level", "Failed to load new level."),
+                        .text = reason.empty() ? text : text + "\n\n" + reason,
                         .answers = {{Localization::Localize("home_upper", "HOME"), [] {
                                        MinigameManager::Instance()->HandleHomeClicked();
                                        return true;

@@ -11,6 +11,6 @@ class MinigamesUIController {
   static void ShowRankup();
   static void ShowContinue();
   static void ShowGameOver();
-  static void ShowLoadError();  // there is nothing to play, so it leads home
+  static void ShowLoadError(const std::string& reason = {});  // there is nothing to play, so it leads home
   static void ShowStore(TrackerPurchasePoints point, Action afterwards = {});
 };
