@@ -156,10 +156,14 @@ TEST_F(QuizRulesTest, AChestOutlivesTheGameAndPaysOnce) {
   EXPECT_FALSE(QZAPrize::IsWaiting());
 }
 
-TEST_F(QuizRulesTest, AnEntryIsToOneQuestionUntilThatIsAnswered) {
-  QZAQuizProgress quiz = Played({});
+TEST_F(QuizRulesTest, AnEntryIsToOneQuizUntilThatIsOver) {
+  QZAQuizProgress quiz = Played({20, -1});
   quiz.AdvanceQuiz();
   quiz.myChest = ChestType::Golden;
+  QZAGameplayState& state = quiz.currentGameplayState;
+  state.activeButtons.erase(state.activeButtons.begin(), state.activeButtons.begin() + 2);
+  state.hintsUsed = 1;
+  state.quizDuration = 12;
   ASSERT_TRUE(QuizEntry::Pay());
   QuizEntry::Keep(quiz);
   for (int times : {1, 2}) {  // who leaves, and leaves again
@@ -167,6 +171,11 @@ TEST_F(QuizRulesTest, AnEntryIsToOneQuestionUntilThatIsAnswered) {
     ASSERT_TRUE(kept) << times;
     EXPECT_EQ(kept->currentQuestionData.questionID, quiz.currentQuestionData.questionID);
     EXPECT_EQ(kept->myChest, ChestType::Golden);
+    EXPECT_EQ(kept->CountedAnswers(), 1);
+    EXPECT_EQ(kept->ExtraLivesUsedThisQuiz(), 1);
+    EXPECT_EQ(kept->quizProgressIndex, quiz.quizProgressIndex);
+    EXPECT_EQ(kept->currentGameplayState.activeButtons, state.activeButtons);
+    EXPECT_EQ(kept->currentGameplayState.SecondsLeft(), 12);
   }
   QuizEntry::Use();
   EXPECT_FALSE(QuizEntry::KeptQuiz());

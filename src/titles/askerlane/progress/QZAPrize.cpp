@@ -15,6 +15,28 @@ constexpr Stored<bool, EncryptedStore> entryPaid{"qza_entry_paid"};
 ChestType ReadChest(const Json& chest) {
   return static_cast<ChestType>(std::clamp(chest.AsInt(), 0, static_cast<int>(ChestType::Golden)));
 }
+
+Json Write(const QZAQuestionHistory& answered) {
+  return Json::Object({{"question", answered.questionID},
+                       {"points", answered.pointsGained},
+                       {"hints", answered.hintsUsed},
+                       {"of", answered.questionMaxDuration},
+                       {"seconds", answered.QuestionTimeTaken()},
+                       {"lives", answered.extraLivesUsed},
+                       {"bought", answered.extraLifePurchased}});
+}
+
+QZAQuestionHistory ReadAnswered(const Json& kept, const QuestionData& question) {
+  QZAGameplayState state;
+  state.pointsEarned = kept["points"].AsInt();
+  state.hintsUsed = kept["hints"].AsInt();
+  state.quizDuration = kept["of"].AsFloat();
+  QZAQuestionHistory answered(state, question);
+  answered.questionStartTime = answered.questionEndTime.AddSeconds(-kept["seconds"].AsDouble());
+  answered.extraLivesUsed = kept["lives"].AsInt();
+  answered.extraLifePurchased = kept["bought"].AsBool();
+  return answered;
+}
 }  // namespace
 
 std::optional<QZAPrize> QZAPrize::Last() {
@@ -84,10 +106,19 @@ void QuizEntry::Use() {
 }
 
 void QuizEntry::Keep(const QZAQuizProgress& quiz) {
+  const QZAGameplayState& state = quiz.currentGameplayState;
+  std::vector<Json> answered, shown(state.activeButtons.begin(), state.activeButtons.end());
+  for (const QZAQuestionHistory& question : quiz.previousQuestions) answered.push_back(Write(question));
   EncryptedStore::SetText(keptQuizKey, Json::Object({{"subject", quiz.quizCategory},
                                                      {"question", quiz.currentQuestionData.questionID},
-                                                     {"rerolled", quiz.currentGameplayState.rerollQuestionPowerupUsed},
-                                                     {"chest", static_cast<int>(quiz.myChest)}})
+                                                     {"rerolled", state.rerollQuestionPowerupUsed},
+                                                     {"chest", static_cast<int>(quiz.myChest)},
+                                                     {"step", quiz.quizProgressIndex},
+                                                     {"shown", Json::Array(shown)},
+                                                     {"selected", state.selectedAnswer},
+                                                     {"hints", state.hintsUsed},
+                                                     {"left", state.SecondsLeft()},
+                                                     {"answered", Json::Array(answered)}})
                                            .Write());
 }
 
@@ -100,6 +131,19 @@ std::optional<QZAQuizProgress> QuizEntry::KeptQuiz() {
   QZAQuizProgress quiz(*subject);
   quiz.myChest = ReadChest(kept["chest"]);
   quiz.AdvanceQuiz(*question);
-  quiz.currentGameplayState.rerollQuestionPowerupUsed = kept["rerolled"].AsBool();
+  QZAGameplayState& state = quiz.currentGameplayState;
+  state.rerollQuestionPowerupUsed = kept["rerolled"].AsBool();
+  if (!kept.Has("shown")) return quiz;  // an earlier version kept only the first question
+  quiz.quizProgressIndex = kept["step"].AsInt();
+  state.selectedAnswer = kept["selected"].AsText();
+  state.hintsUsed = kept["hints"].AsInt();
+  state.quizDuration = std::clamp(kept["left"].AsFloat(), 1.f, state.quizDuration);
+  std::erase_if(state.activeButtons, [&](auto& answer) {
+    return answer != question->answer &&
+           std::ranges::none_of(kept["shown"].Items(), [&](const Json& shown) { return shown.AsText() == answer; });
+  });
+  for (const Json& answered : kept["answered"].Items())
+    if (const QuestionData* asked = subject->Find(answered["question"].AsText()))
+      quiz.previousQuestions.push_back(ReadAnswered(answered, *asked));
   return quiz;
 }

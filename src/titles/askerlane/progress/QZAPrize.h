@@ -29,13 +29,13 @@ struct QZAPrize {
   void Save() const;
 };
 
-// The entry of a quiz. It stays paid until the first question was answered, whatever comes between, and it is an entry
-// to that quiz: whoever leaves finds the same question again.
+// The entry of a quiz. It stays paid until that quiz is over, whatever comes between: whoever leaves goes on with the
+// same question, what was left of its time, and all answers so far.
 namespace QuizEntry {
 int Cost();
 bool IsPaid();
 bool Pay();  // false when the player has too little; nothing is charged for one that is paid
-void Keep(const QZAQuizProgress& quiz);  // which has asked its first question
+void Keep(const QZAQuizProgress& quiz);  // as it stands now
 std::optional<QZAQuizProgress> KeptQuiz();
 void Use();
 }  // namespace QuizEntry

@@ -100,6 +100,9 @@ class QZAHintButton : public QZAPowerupButton {
   const char* LessonKey() const override { return "ftux_remove_incorrect_hint_shown"; }
   std::string GetFtuxText() const override { return "50/50\nRemove 2 wrong answers.\nTry it now!"; }
   QZAEcon::PowerupType Type() const override { return QZAEcon::PowerupType::REMOVE_WRONG_ANSWERS; }
+  bool IsPowerupAvailable() const override {
+    return QZAMainController::Instance()->GetCurrentGame()->currentGameplayState.hintsUsed == 0;
+  }
   void OnPowerupSuccess(int cost) override { QZAMainController::Instance()->RemoveTwo(cost); }
 };
 REGISTER(QZAHintButton, QZAPowerupButton);
