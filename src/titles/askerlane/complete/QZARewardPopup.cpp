@@ -2,6 +2,8 @@
 
 #include "core/app/App.h"
 #include "economy/CurrencyController.h"
+#include "engine/values/Format.h"
+#include "player/Player.h"
 #include "services/adverts/AdsUIController.h"
 #include "titles/askerlane/complete/QZALevelComplete.h"
 
@@ -11,6 +13,7 @@ void QZARewardPopup::Enabled() {
   noThanksButton->clicked.Add(this, &QZARewardPopup::CollectReward);
   doubleCoinsButton->onConnectionClick = {this, &QZARewardPopup::OnClick_DoubleCoinsButton};
   rewardText->Set(QZALevelComplete::chapterCoins.Amount());
+  levelText->text = FormatText("Level {0} reached!", App::Player().level);
   UpdateRewardUI();
 }
 
@@ -59,6 +62,7 @@ void QZARewardPopup::Describe(Members<QZARewardPopup>& m) {
       .field("doubleCoinsButton", &QZARewardPopup::doubleCoinsButton)
       .field("noThanksButton", &QZARewardPopup::noThanksButton)
       .field("animator", &QZARewardPopup::animator)
-      .field("rewardText", &QZARewardPopup::rewardText);
+      .field("rewardText", &QZARewardPopup::rewardText)
+      .field("levelText", &QZARewardPopup::levelText);
 }
 REGISTER(QZARewardPopup, WGFlyoutWindow);

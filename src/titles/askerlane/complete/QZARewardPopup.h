@@ -23,5 +23,6 @@ class QZARewardPopup : public WGFlyoutWindow {
   Ref<PaneNetworkedButton> doubleCoinsButton;
   Ref<CurrencyCollectAnimationInstantiator> animator;
   Ref<TweenCoinsText> rewardText;
+  Ref<Text> levelText;
   bool wasDoubled = false;
 };
