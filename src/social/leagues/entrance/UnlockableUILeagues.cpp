@@ -1,6 +1,7 @@
 // The leagues in the lobby, in the menu, and in what new players are told.
 
 #include "core/app/App.h"
+#include "core/app/WordApp.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
 #include "engine/motion/Fades.h"
@@ -33,14 +34,15 @@ class UnlockableUILeagues : public WGUnlockableUIElement {
       ShowUnlocking();
   }
 
-  // Once, when nothing else is going on: everything else grows dark, the lock trembles and is gone.
+  // Once, when nothing else is going on, nor is about to greet the player: everything else grows dark, the lock
+  // trembles and is gone.
   Routine ShowUnlocking() {
     WindowManager* windows = WindowManager::Find("WGWindowManager");
     GameMaskOverlay* mask = GameMaskOverlay::Instance();
     if (!mask) co_return;
     opening->object->SetActive(true);
     do co_await Seconds(0.2f);
-    while (windows && windows->HasQueuedWindows());
+    while (!WordApp::DeferredEventHasFired() || (windows && windows->HasQueuedWindows()));
     unlockShown = true;
     mask->SetOptions(Color(0, 0, 0, 0.5f), 0.25f, 0.15f);
     mask->ShowOverlay({object});
