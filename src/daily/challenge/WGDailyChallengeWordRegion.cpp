@@ -129,7 +129,7 @@ class WGDailyChallengeWordRegion : public WordRegion {
     explained = true;
     tooltip->ShowToolTip(pointer.get(),
                          Localization::Localize("daily_pointer_lesson", "Find this word first, before it moves on!"),
-                         {.above = true, .displayDuration = 4});
+                         {.displayDuration = 4});
   }
 
   void LoadPointer() {
