@@ -1,5 +1,6 @@
 #include <sodium.h>
 
+#include "engine/net/Proof.h"
 #include "engine/values/Strings.h"
 #include "server/addresses/Users.h"
 
@@ -70,21 +71,11 @@ Json Enter(Call& call, const std::string& owner) {
   return answer;
 }
 
-// An account of Apple's is known by a number that others may learn. So it comes with a mark that only Apple can make.
-bool IsFromApple(Call& call, const std::string& account, const std::string& mark) {
-  const std::string secret = call.server.settings["apple_key"].AsText();
-  unsigned char key[crypto_auth_KEYBYTES], made[crypto_auth_BYTES];
-  size_t size = 0;
-  auto bytes = [](const std::string& text) { return reinterpret_cast<const unsigned char*>(text.data()); };
-  crypto_generichash(key, sizeof key, bytes(secret), secret.size(), nullptr, 0);
-  return !secret.empty() && !account.empty() && account.size() <= 100 &&
-         sodium_hex2bin(made, sizeof made, mark.data(), mark.size(), nullptr, &size, nullptr) == 0 &&
-         size == sizeof made && crypto_auth_verify(made, bytes(account), account.size(), key) == 0;
-}
-
+// An account of Apple's is known by a number that others may learn. So it comes with a proof that only Apple can make.
 Answer LoginWithApple(Call& call) {
-  const std::string account = call.body["apple_user_id"].AsText();
-  if (!IsFromApple(call, account, call.body["identity_token"].AsText())) return Refuse("Apple doesn't know this player");
+  const std::string account = call.body["apple_user_id"].AsText(), key = call.server.settings["apple_key"].AsText();
+  if (account.empty() || account.size() > 100 || !Proof::Fits(call.body["identity_token"].AsText(), account, key))
+    return Refuse("Apple doesn't know this player");
   return Enter(call, Owner(call, Users::apple + account));
 }
 

@@ -1,10 +1,12 @@
 #include "server/addresses/Subscriptions.h"
 
+#include "engine/net/Proof.h"
+#include "engine/values/Strings.h"
 #include "server/addresses/Users.h"
 
 // The tickets that players have bought; they hold on all devices of an account. The store's token stands for a
-// purchase: whoever shows it, as on a new device, has the ticket. Weeks and months go by while nobody asks, and are
-// counted with the next question.
+// purchase: whoever shows it, as on a new device, has the ticket. Only the store can make one, for the buyer's games.
+// Weeks and months go by while nobody asks, and are counted with the next question.
 namespace {
 const Database::Table tickets(
     "CREATE TABLE IF NOT EXISTS subscription"
@@ -66,13 +68,18 @@ Answer Status(Call& call) {
   return reply;
 }
 
-void Buy(Call& call, const std::string& token, const std::string& name, const std::string& package) {
+// False for what the store hasn't sold. Its token is an order's name, which others could guess, and the proof for it.
+bool Buy(Call& call, const std::string& token, const std::string& name, const std::string& package) {
   Database& database = call.server.database;
-  if (token.size() > 500) throw Refusal(400, "that is no token");
-  Json progression = Users::Progression(call);
-  if (!database.Find("SELECT 1 FROM subscription WHERE token = ?", {token}).IsNull()) {
-    database.Run("UPDATE subscription SET progression = ? WHERE token = ?", {progression, token});
-    return;
+  const auto parts = Strings::Split(token, ".");
+  const std::string &order = parts.front(), key = call.server.settings["store_key"].AsText();
+  const Json progression = Users::Progression(call);
+  const Json known = database.Find("SELECT progression FROM subscription WHERE token = ?", {order});
+  if (!known.IsNull() && known["progression"] == progression) return true;  // early tokens have no proof
+  if (!Proof::Fits(parts.back(), order + " " + package, key)) return false;
+  if (!known.IsNull()) {
+    database.Run("UPDATE subscription SET progression = ? WHERE token = ?", {progression, order});
+    return true;
   }
   // The free days are for those who never had either ticket. Instead of them, the first of several months costs less.
   bool isFirst = database.Find("SELECT 1 FROM subscription WHERE progression = ?", {progression}).IsNull();
@@ -82,7 +89,8 @@ void Buy(Call& call, const std::string& token, const std::string& name, const st
   database.Run(
       "INSERT INTO subscription (token, progression, package, start_at, expire_at, trial, was_trial)"
       " VALUES (?, ?, ?, ?, ?, ?, ?)",
-      {token, progression, package, Now(call), Now(call) + (trial ? freeDays * day : period), int{trial}, int{trial}});
+      {order, progression, package, Now(call), Now(call) + (trial ? freeDays * day : period), int{trial}, int{trial}});
+  return true;
 }
 
 // The coins of a day are collected once, however often the game asks.
@@ -101,7 +109,7 @@ Answer Change(Call& call) {
   std::string package = call.body["package_name"].AsText(), token = call.body["token"].AsText();
   for (auto& [name, known] : packages) {
     if (!package.ends_with(known)) continue;
-    if (!token.empty()) Buy(call, token, name, package);
+    if (!token.empty() && !Buy(call, token, name, package)) return Refuse("the store hasn't sold this ticket");
     Renew(call);
     if (call.body["collect"].AsBool()) Collect(call, known);
     Json ticket = Latest(call, known);

@@ -1,7 +1,5 @@
 #include "device/Accounts.h"
 
-#include <sodium.h>
-
 #include <regex>
 
 #include "device/Device.h"
@@ -9,6 +7,7 @@
 #include "engine/app/Frame.h"
 #include "engine/log/Guard.h"
 #include "engine/net/HttpClient.h"
+#include "engine/net/Proof.h"
 #include "engine/time/DeviceClock.h"
 
 using Phone::Words;
@@ -129,13 +128,7 @@ void AppleAccounts::SignIn(std::function<void(const std::string&, const std::str
   AskWhoItIs(Words("Sign in with Apple", "Iniciar sesión con Apple"), [done](const Person* person) {
     const std::string user = person ? "000101." + std::string(person->id) : "";
     // The game server's settings know the same key.
-    unsigned char key[crypto_auth_KEYBYTES], mark[crypto_auth_BYTES];
-    crypto_generichash(key, sizeof key, reinterpret_cast<const unsigned char*>("development"), 11, nullptr, 0);
-    crypto_auth(mark, reinterpret_cast<const unsigned char*>(user.data()), user.size(), key);
-    std::string proof(2 * sizeof mark + 1, '\0');
-    sodium_bin2hex(proof.data(), proof.size(), mark, sizeof mark);
-    proof.pop_back();
-    replies.push_back([=] { done(user, user.empty() ? "" : proof); });
+    replies.push_back([=] { done(user, user.empty() ? "" : Proof::Of(user, "development")); });
   });
 }
 

@@ -7,6 +7,7 @@
 #include "device/Phone.h"
 #include "engine/app/Frame.h"
 #include "engine/log/Guard.h"
+#include "engine/net/Proof.h"
 #include "engine/storage/Resources.h"
 #include "engine/time/DeviceClock.h"
 #include "engine/values/Format.h"
@@ -79,6 +80,9 @@ Json Purchase(const Json& entry) {
   std::string original = purchase.Write();
   purchase.Set("signature", "stand-in");
   purchase.Set("originalJson", original);
+  // Tickets are shown to the game server, whose settings know the same key.
+  if (const std::string token = entry["purchaseToken"].AsText(); entry["type"].AsText() == "subs")
+    purchase.Set("purchaseToken", token + "." + Proof::Of(token + " " + entry["productId"].AsText(), "development"));
   return purchase;
 }
 
