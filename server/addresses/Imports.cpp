@@ -6,32 +6,46 @@
 
 // Signing in by e-mail, which brings a progression to another device.
 namespace {
-// In memory only: five digits are soon guessed by whoever finds them on a disk.
-const Database::Table codes("CREATE TEMP TABLE code (player PRIMARY KEY, email, code, tries, time)");
-constexpr int mostTries = 5;
-constexpr double lifetime = 15 * 60;
+// Nobody can tell an address's owner from strangers who ask for codes and guess. So it has one code at a time, for all
+// who ask, and that is mailed only a few times: they neither fill the mailbox nor keep the owner out. Once many have
+// been wrong, five digits are too few. The game then asks for three codes in turn, and hears after the last whether all
+// were right. In memory only: whoever finds a code on a disk could use it.
+const Database::Table codes("CREATE TEMP TABLE code (email PRIMARY KEY, digits, mails, time)");
+const Database::Table begun("CREATE TEMP TABLE code_begun (player PRIMARY KEY, digits)");
+const Database::Table missed("CREATE TABLE IF NOT EXISTS code_missed (email, time)");
+constexpr size_t digitsAtOnce = 5;
+constexpr int mostMails = 3, mostMissed = 10;
+constexpr double day = 24 * 60 * 60, year = 365 * day, lifetime = 2 * 60 * 60;
+
+// A player could also have codes mailed to one address after the other.
+const Database::Table asked("CREATE TABLE IF NOT EXISTS code_asked (player, time)");
+constexpr int mostAsked = 10;  // a day
 
 // An address has a progression in each title. That of the main one goes by the address alone.
 std::string Owner(const Call& call, const std::string& email) {
   return call.title.empty() || call.title == "Quillora" ? email : email + " " + call.title;
 }
 
-// Whoever asks for ever new codes would guess one in the end. So a player gets only a few a day, and an address none
-// once it has seen many wrong ones, except for players to whom it belongs: nobody can lock them out.
-const Database::Table asked("CREATE TABLE IF NOT EXISTS code_asked (player, time)");
-const Database::Table missed("CREATE TABLE IF NOT EXISTS code_missed (email, time)");
-constexpr int mostCodes = 10, mostMissed = 50;
-constexpr double day = 24 * 60 * 60;
+Json FindCode(Call& call, const std::string& email) {
+  call.server.database.Run("DELETE FROM code WHERE time < ?", {call.time - lifetime});
+  return call.server.database.Find("SELECT digits, mails FROM code WHERE email = ?", {email});
+}
 
-bool MayHaveCode(Call& call, const std::string& email) {
+std::string NewCode(Call& call, const std::string& email) {
   Database& database = call.server.database;
-  if (Users::Find(database, call.player)["email"] == Owner(call, email)) return true;
+  database.Run("DELETE FROM code_missed WHERE time < ?", {call.time - year});
+  const Json misses = database.Find("SELECT count(*) AS count FROM code_missed WHERE email = ?", {email})["count"];
+  std::string digits;
+  while (digits.size() < (misses.AsInt() < mostMissed ? 1 : 3) * digitsAtOnce)
+    digits += std::to_string(randombytes_uniform(10));
+  return digits;
+}
+
+bool MayAsk(Call& call) {
+  Database& database = call.server.database;
   database.Run("DELETE FROM code_asked WHERE time < ?", {call.time - day});
-  database.Run("DELETE FROM code_missed WHERE time < ?", {call.time - day});
-  auto count = [&](const char* sql, const Json& whose) { return database.Find(sql, {whose})["count"].AsInt(); };
-  if (count("SELECT count(*) AS count FROM code_asked WHERE player = ?", call.player) >= mostCodes ||
-      count("SELECT count(*) AS count FROM code_missed WHERE email = ?", email) >= mostMissed)
-    return false;
+  const Json mails = database.Find("SELECT count(*) AS count FROM code_asked WHERE player = ?", {call.player})["count"];
+  if (mails.AsInt() >= mostAsked) return false;
   database.Run("INSERT INTO code_asked VALUES (?, ?)", {call.player, call.time});
   return true;
 }
@@ -84,30 +98,43 @@ Answer Login(Call& call) {
   if (call.body.Has("apple_user_id")) return LoginWithApple(call);
   std::string email = Email(call);
   if (email.empty()) return Refuse("this is no e-mail address");
-  if (!MayHaveCode(call, email)) return Refuse("this address has had too many codes today");
-  std::string code = std::to_string(100'000 + randombytes_uniform(100'000)).substr(1);
-  call.server.database.Run("REPLACE INTO code VALUES (?, ?, ?, 0, ?)", {call.player, email, code, call.time});
-  call.server.Mail("Confirmation code: " + code);
+  Database& database = call.server.database;
+  database.Run("DELETE FROM code_begun WHERE player = ?", {call.player});
+  const Json known = FindCode(call, email);
+  const int mails = known["mails"].AsInt();
+  if (mails == mostMails) return Status("email_confirmation");  // it is in the mailbox
+  if (!MayAsk(call)) return Refuse("this player has had too many codes today");
+  const std::string digits = mails ? known["digits"].AsText() : NewCode(call, email);
+  database.Run("REPLACE INTO code VALUES (?, ?, ?, ?)", {email, digits, mails + 1, call.time});
+  std::string text = digits.size() == digitsAtOnce ? "Confirmation code:" : "Confirmation codes, to enter in turn:";
+  for (size_t at = 0; at < digits.size(); at += digitsAtOnce) text += " " + digits.substr(at, digitsAtOnce);
+  call.server.Mail(text);
   return Status("email_confirmation");
 }
 
-bool Confirms(Call& call, const std::string& email) {
+// With the last wrong one that five digits allow, the code is another, longer one.
+void NoteMiss(Call& call, const std::string& email) {
   Database& database = call.server.database;
-  database.Run("UPDATE code SET tries = tries + 1 WHERE player = ?", {call.player});
-  Json pending = database.Find("SELECT * FROM code WHERE player = ?", {call.player});
-  bool counts = !pending.IsNull() && pending["tries"].AsInt() <= mostTries &&
-                pending["time"].AsDouble() + lifetime > call.time && pending["email"] == email;
-  if (counts && pending["code"].AsText() == call.body["code"].ToText()) return true;
-  if (counts) database.Run("INSERT INTO code_missed VALUES (?, ?)", {email, call.time});
-  return false;
+  database.Run("INSERT INTO code_missed VALUES (?, ?)", {email, call.time});
+  database.Run("DELETE FROM code WHERE email = ?1 AND (SELECT count(*) FROM code_missed WHERE email = ?1) >= ?2",
+               {email, mostMissed});
 }
 
 Answer Verify(Call& call) {
   Users::CheckOwn(call, call.parts[0]);
   Database& database = call.server.database;
-  std::string email = Email(call);
-  if (!Confirms(call, email)) return Refuse("the code is wrong");
-  database.Run("DELETE FROM code WHERE player = ?", {call.player});
+  const std::string email = Email(call), right = FindCode(call, email)["digits"].AsText();
+  const Json before = database.Find("DELETE FROM code_begun WHERE player = ? RETURNING digits", {call.player});
+  const std::string digits = before["digits"].AsText() + call.body["code"].ToText();
+  if (digits.size() < right.size()) {
+    database.Run("INSERT INTO code_begun VALUES (?, ?)", {call.player, digits});
+    return Status("email_confirmation");
+  }
+  if (right.empty() || digits != right) {
+    if (right.size() == digitsAtOnce) NoteMiss(call, email);
+    return Refuse("the code is wrong");
+  }
+  database.Run("DELETE FROM code WHERE email = ?", {email});
   Json answer = Enter(call, Owner(call, email));
   answer.Set("verified", true);
   return answer;

@@ -58,41 +58,39 @@ TEST_F(ImportsTest, AnAddressHasAProgressionInEachTitle) {
   EXPECT_EQ(Play(ann, R"({"level": "12", "credits": "345"})")["verified_email"], true);
 }
 
-TEST_F(ImportsTest, ACodeDiesAfterFiveWrongTries) {
+TEST_F(ImportsTest, StrangersNeitherGuessACodeNorKeepTheOwnerFromIt) {
   Join(ann);
-  for (int wrongTries : {4, 5}) {
-    Import(ann, "POST", "login", R"({"email": "ann@example.com"})");
-    std::string right = Code(), wrong = right == "00000" ? "00001" : "00000";
-    auto confirm = [&](const std::string& code) {
-      return Import(ann, "PUT", "verification", R"({"email": "ann@example.com", "code": ")" + code + "\"}")["success"];
-    };
-    for (int i = 0; i < wrongTries; i++) EXPECT_EQ(confirm(wrong), false);
-    EXPECT_EQ(confirm(right), wrongTries < 5);
-  }
-}
-
-TEST_F(ImportsTest, NobodyGetsEverNewCodesOrKeepsOthersFromTheirs) {
-  Join(ann);
-  Join(bob);
-  auto ask = [&](Device& device, const char* email) {
-    return Import(device, "POST", "login", std::string(R"({"email": ")") + email + "\"}")["success"].AsBool();
-  };
-  for (int i = 0; i < 10; i++) EXPECT_TRUE(ask(bob, "Ann@example.com"));
-  EXPECT_FALSE(ask(bob, "ann@example.com"));
   EXPECT_EQ(SignIn(ann)["status"], "new_user");
-
-  // Many players who guess close the address, though not for its owner.
-  for (int i = 0; i < 10; i++) {
-    Device stranger{"an-000000000000000" + std::to_string(i)};
+  auto ask = [&](Device& device, const std::string& email = "ann@example.com") {
+    return Import(device, "POST", "login", R"({"email": ")" + email + "\"}")["success"].AsBool();
+  };
+  auto enter = [&](Device& device, const std::string& code) {
+    return Import(device, "PUT", "verification", R"({"email": "ann@example.com", "code": ")" + code + "\"}")["status"];
+  };
+  std::vector<std::string> mails;
+  for (int i = 10; i < 30; i++) {
+    Device stranger{"an-00000000000000" + std::to_string(i)};
     Join(stranger);
-    EXPECT_TRUE(ask(stranger, "ann@example.com"));
-    for (int guess = 0; guess < 5; guess++)
-      Import(stranger, "PUT", "verification", R"({"email": "ann@example.com", "code": "none"})");
+    mail.clear();
+    EXPECT_TRUE(ask(stranger));
+    if (!mail.empty()) mails.push_back(mail);
+    for (int guess = 0; guess < 5; guess++) enter(stranger, mails[0].ends_with("00000") ? "00001" : "00000");
   }
-  Device stranger{"an-00000000000000cc"};
-  Join(stranger);
-  EXPECT_FALSE(ask(stranger, "ann@example.com"));
-  for (int i = 0; i < 20; i++) EXPECT_TRUE(ask(ann, "ann@example.com"));
+  EXPECT_EQ(mails.size(), 5u);  // two with the first code, and three with the longer one
+
+  // The owner's new device finds the code in the mailbox.
+  Join(bob);
+  EXPECT_TRUE(ask(bob));
+  const std::string codes = mails.back().substr(mails.back().size() - 17);
+  for (int wrong = 1; wrong >= 0; wrong--) {
+    EXPECT_EQ(enter(bob, codes.substr(0, 5)), "email_confirmation");
+    EXPECT_EQ(enter(bob, codes.substr(wrong ? 0 : 6, 5)), "email_confirmation");
+    EXPECT_EQ(enter(bob, codes.substr(12)), wrong ? Json() : "progression");
+  }
+
+  // Nor does one player write to everybody.
+  for (int i = 0; i < 9; i++) EXPECT_TRUE(ask(ann, std::to_string(i) + "@example.com"));
+  EXPECT_FALSE(ask(ann, "another@example.com"));
 }
 
 TEST_F(ImportsTest, SecretsStayOutOfTheFiles) {

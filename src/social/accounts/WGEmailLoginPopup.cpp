@@ -55,8 +55,10 @@ void WGEmailLoginPopup::SubmitEmail() {
   onLoginAction(true);
 }
 
+// The server may want another one after it.
 void WGEmailLoginPopup::SubmitCode() {
-  RestoreProgressManager::Instance()->ConfirmVerificationCode(verificationCode);
+  RestoreProgressManager::Instance()->ConfirmVerificationCode(std::exchange(verificationCode, {}));
+  codeInput->SetValue({});
   onLoginAction(true);
 }
 
