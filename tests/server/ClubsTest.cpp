@@ -128,6 +128,10 @@ TEST_F(LeagueTest, NobodyActsForSomebodyElse) {
         At(friday, ann, "POST", club + "/points/", R"({"points": )" + std::string(points) + "}")["success"].AsBool(
             true));
   EXPECT_EQ(At(friday, ann, "GET", "clubs/")["myself"], ofAnn["myself"]);
+  // Nobody wins so many in a day.
+  for (int times = 0; times < 10; times++) At(friday, ann, "POST", club + "/points/", R"({"points": 10000})");
+  EXPECT_EQ(At(friday, ann, "GET", "clubs/")["myself"]["points"].AsInt(), 50'000);
+  EXPECT_EQ(At(friday + 24 * hour, ann, "GET", "clubs/")["myself"]["points"].AsInt(), 100'000);
 
   // A leader who leaves hands over, and a club without members is no more.
   At(friday, ann, "DELETE", club + "/members/?membership_id_to_remove=" + id);
