@@ -1,8 +1,11 @@
 #include "server/words/Dictionary.h"
 
+#include <bit>
 #include <fstream>
+#include <map>
 
 #include "engine/values/Strings.h"
+#include "server/words/EverydayWords.h"
 #include "server/words/SmallWords.h"
 
 namespace {
@@ -54,13 +57,22 @@ std::vector<std::string> Forms(const Kind& kind, const std::string& word) {
   return forms;
 }
 
-// How often the form was met in that kind, in the texts that were counted.
+// How often the form was met in that kind, in the texts that were counted: in each of its meanings, which have numbers.
+std::map<size_t, int> Counts(const Kind& kind, const std::string& form) {
+  std::map<size_t, int> counts;
+  for (const std::string& line : Lines("cntlist.rev", form + "%")) {
+    auto fields = Strings::Split(line, " ");  // key, number, count
+    int number = 0, count = 0;
+    if (fields.size() == 3 && kind.marks.find(line[form.size() + 1]) != kind.marks.npos &&
+        Strings::Parse(fields[1], number) && Strings::Parse(fields[2], count))
+      counts[static_cast<size_t>(number)] += count;
+  }
+  return counts;
+}
+
 int Frequency(const Kind& kind, const std::string& form) {
-  int sum = 0, count = 0;
-  for (const std::string& line : Lines("cntlist.rev", form + "%"))
-    if (kind.marks.find(line[form.size() + 1]) != kind.marks.npos &&
-        Strings::Parse(line.substr(line.rfind(' ') + 1), count))
-      sum += count;
+  int sum = 0;
+  for (auto& [number, count] : Counts(kind, form)) sum += count;
   return sum;
 }
 
@@ -70,23 +82,58 @@ bool HasWord(const std::string& line, const std::string& word) {
   return forms.find(" " + word + " ") != forms.npos || forms.find(" " + word + "(") != forms.npos;
 }
 
-// The first meaning that is not just a name's. It stands behind the last bar of its line; the examples that follow are
-// left out. Quotes there look `like this'.
+// What a line says behind its last bar, without the examples that follow.
+std::string Text(const std::string& line) {
+  std::string text = line.substr(std::min(line.size(), line.rfind(" | ") + 3));
+  return std::string(Strings::Trim(text.substr(0, text.find("; \""))));
+}
+
+bool HasAny(const std::string& text, std::initializer_list<const char*> parts) {
+  return std::ranges::any_of(parts, [&](const char* part) { return text.find(part) != text.npos; });
+}
+
+bool IsInsult(const std::string& text) {
+  return HasAny(text, {"slur", "offensive term", "disparaging", "derogatory", "obscene term"});
+}
+
+// How likely people mean this. Most words were met too seldom for the counts to tell: by them a whale is a heavy
+// person. But an everyday meaning is tied to many others, has the word as its first name, and belongs to no special
+// field, which would stand in brackets. Animals and food come before what is called after them.
+int Worth(const std::string& line, const std::string& word, int count) {
+  auto bits = [](int number) { return static_cast<int>(std::bit_width(static_cast<unsigned>(number))); };
+  // Its place, field and kind, how many names it has, each of them with a number, and how many ties.
+  auto fields = Strings::Split(line, " ", false);
+  const std::string text = Text(line);
+  size_t names = std::stoul(fields[3], nullptr, 16);
+  int ties = 0;
+  Strings::Parse(fields[4 + 2 * names], ties);
+  int worth = 2 * bits(count) + bits(ties);
+  if (fields[4].substr(0, fields[4].find('(')) == word) worth += 2;
+  if (text.starts_with('(')) worth -= 2;
+  if (fields[2] == "n" && (fields[1] == "05" || fields[1] == "13")) worth += 2;
+  if (HasAny(text, {"obscen", "vulgar", "sexual", "genital", "copulat", "urinat", "buttocks"})) worth -= 50;
+  return worth;
+}
+
+// The everyday meaning, and none of those that only insult people. Quotes there look `like this'.
 std::string Meaning(const Kind& kind, const std::string& indexLine) {
   auto fields = Strings::Split(indexLine, " ", false);
-  int pointers = 0, offset = 0;
+  int pointers = 0, offset = 0, most = 0;
   if (fields.size() < 7 || !Strings::Parse(fields[3], pointers)) return {};
   std::ifstream file(folder + "data." + kind.file, std::ios::binary);
+  auto counts = Counts(kind, fields[0]);
   std::string line, chosen;
-  for (size_t i = 6 + static_cast<size_t>(pointers); i < fields.size() && !HasWord(chosen, fields[0]); i++) {
+  const size_t first = 6 + static_cast<size_t>(pointers);
+  for (size_t i = first; i < fields.size(); i++) {
     if (!Strings::Parse(fields[i], offset)) return {};
     file.seekg(offset);
     std::getline(file, line);
-    if (chosen.empty() || HasWord(line, fields[0])) chosen = line;
+    if (IsInsult(Text(line))) continue;
+    int worth = Worth(line, fields[0], counts[i - first + 1]);
+    if (!HasWord(line, fields[0])) worth -= 100;  // a name's
+    if (chosen.empty() || worth > most) chosen = line, most = worth;
   }
-  std::string gloss = chosen.substr(std::min(chosen.size(), chosen.rfind(" | ") + 3));
-  gloss = Strings::Trim(gloss.substr(0, gloss.find("; \"")));
-  return Strings::Replace(Strings::Replace(gloss, "`", "‘"), "'", "’");
+  return Strings::Replace(Strings::Replace(Text(chosen), "`", "‘"), "'", "’");
 }
 }  // namespace
 
@@ -95,6 +142,10 @@ std::optional<Dictionary::Entry> Dictionary::Find(const std::string& asked) {
   if (word.empty() || word.find_first_not_of("abcdefghijklmnopqrstuvwxyz'-") != word.npos) return {};
   for (const Entry& small : smallWords)
     if (small.word == word) return small;
+  for (const Kind& kind : kinds)
+    for (const std::string& form : Forms(kind, word))
+      for (const Entry& everyday : everydayWords)
+        if (everyday.word == form && everyday.kind == kind.name) return everyday;
   const Kind* best = nullptr;
   int highest = -1;
   for (const Kind& kind : kinds)
@@ -106,6 +157,7 @@ std::optional<Dictionary::Entry> Dictionary::Find(const std::string& asked) {
       best = &kind;
       bestLine = lines[0];
     }
-  if (!best) return {};
-  return Entry{bestLine.substr(0, bestLine.find(' ')), best->name, Meaning(*best, bestLine)};
+  std::string meaning = best ? Meaning(*best, bestLine) : "";
+  if (meaning.empty()) return {};
+  return Entry{bestLine.substr(0, bestLine.find(' ')), best->name, meaning};
 }

@@ -4,7 +4,7 @@
 #include <string>
 
 // English words and what they mean, from Debian's WordNet files. It holds base forms, so that "ran" is looked up as
-// "run" too; of several meanings the most frequent one counts.
+// "run" too; of several meanings the everyday one counts.
 namespace Dictionary {
 struct Entry {
   std::string word;  // the base form

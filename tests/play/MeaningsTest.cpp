@@ -83,7 +83,10 @@ TEST_F(MeaningsTest, TheDictionaryIsEnglish) {
 
 TEST_F(MeaningsTest, DamagedLinesHarmNoOther) {
   Store::Open(folder.path / "device");
-  Files::Lasting().Replace("Definitions.def", "\nnonsense\nA:{\"n\":1}\nB:[1]\nC:{\"n\"");
+  const char* damaged = "\nnonsense\nA:{\"n\":1}\nB:[1]\nC:{\"n\"";
+  Files::Lasting().Replace("Definitions.def", damaged);
+  EXPECT_FALSE(StoredDefinitions().Find("A")) << "from the first dictionary";
+  Files::Lasting().Replace("Definitions.def", damaged);
   StoredDefinitions stored;
   stored.Add("D", Json::Object({{"definition", "two\nlines: one"}}));
   stored.Add("E:F", Json::Object());

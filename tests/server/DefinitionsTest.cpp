@@ -16,11 +16,20 @@ TEST_F(DefinitionsTest, KnowsWordsInEveryForm) {
     EXPECT_EQ(definition["lexical_category"], kind);
     EXPECT_GT(definition["definition"].AsText().size(), 10);
   }
-  Json villa = Ask(ann, "GET", "/api/word/definitions/villa")["definition"];
-  EXPECT_EQ(villa["definition"].AsText().find("revolutionary"), std::string::npos) << "a name";
-  for (const char* unknown : {"xqzt", "..%2F..%2Fetc%2Fpasswd", "%25"}) {
+  // "greaser" has only one that insults people.
+  for (const char* unknown : {"xqzt", "greaser", "..%2F..%2Fetc%2Fpasswd", "%25"}) {
     Json reply = Ask(ann, "GET", std::string("/api/word/definitions/") + unknown);
     EXPECT_EQ(reply["success"], false) << unknown;
+  }
+}
+
+TEST_F(DefinitionsTest, TellsTheEverydayMeaning) {
+  const std::pair<const char*, const char*> cases[] = {
+      {"taco", "tortilla"}, {"whales", "mammals"}, {"chess", "board game"}, {"screwed", "turn"},
+      {"cake", "flour"},    {"turtle", "shell"},   {"elves", "fairy"},      {"villa", "house"}};
+  for (auto& [asked, part] : cases) {
+    Json definition = Ask(ann, "GET", std::string("/api/word/definitions/") + asked)["definition"];
+    EXPECT_NE(definition["definition"].AsText().find(part), std::string::npos) << asked << definition.Write();
   }
 }
 }  // namespace

@@ -2,11 +2,16 @@
 
 #include "engine/log/Log.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/Stored.h"
 #include "engine/values/Strings.h"
 
 namespace {
 constexpr const char* fileName = "Definitions.def";
-}
+
+// The first dictionary told some meanings that insult people, or that nobody has in mind. All are asked for again.
+constexpr int currentDictionary = 2;
+constexpr Stored<int> dictionary{"definitions_dictionary"};
+}  // namespace
 
 const Json* StoredDefinitions::Find(const std::string& word) {
   Load();
@@ -24,6 +29,8 @@ void StoredDefinitions::Add(const std::string& word, const Json& definition) {
 // A line may be cut short by the end of the process that wrote it.
 void StoredDefinitions::Load() {
   if (std::exchange(loaded, true)) return;
+  if (dictionary != currentDictionary) Files::Lasting().Delete(fileName);
+  dictionary = currentDictionary;
   for (const std::string& line : Strings::Split(Files::Lasting().Read(fileName).value_or(""), "\n", false)) {
     size_t colon = line.find(':');
     Json definition;
