@@ -72,7 +72,7 @@ class LevelChallengeHandler : public WGEventHandler {
   int Levels() const { return record.GetInt("levels"); }
   int Goal() const { return Value(OfBucket(), "levels_required", 100); }
   std::string PrizesLeft() const {
-    return FormatText(Localization::Localize("prizes_left", "{0} prizes are left"), record.GetInt("winsRemaining"));
+    return FormatText(Localization::Localize("prizes_left", "{0} prizes left"), record.GetInt("winsRemaining"));
   }
 
   static int Now() { return static_cast<int>(JsonDictionary::TotalSeconds(GameEventsManager::ServerTime())); }

@@ -30,10 +30,10 @@ class VIPPartyEventHandler : public WGEventHandler {
   }
   std::string GetDescription() const override {
     return FormatText(
-        IsVip() ? Localization::Localize("vip_party_guest", "You are a VIP! Each chapter brings you {0} coins more.")
-                : Localization::Localize("vip_party_invitation",
-                                         "Buy anything in the store and be a VIP: each chapter brings you {0} coins "
-                                         "more."),
+        IsVip() ? Localization::Localize("vip_party_guest", "You're a VIP! Each chapter earns you {0} more coins.")
+                : Localization::Localize(
+                      "vip_party_invitation",
+                      "Buy anything in the store to become a VIP: each chapter will earn you {0} more coins."),
         Reward());
   }
   std::vector<EventPrize> GetPrizes() const override { return {{EventPrize::Kind::Coins, Reward()}}; }

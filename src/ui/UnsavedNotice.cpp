@@ -24,7 +24,7 @@ class UnsavedNotice : public MonoSingleton<UnsavedNotice> {
          Phrase{"unsaved_no_right",
                 "The game is not allowed to write to its folder, so your progress cannot be saved."}},
         {Store::Trouble::Other,
-         Phrase{"unsaved_other", "The storage of this device fails, so your progress cannot be saved."}}};
+         Phrase{"unsaved_other", "This device's storage isn't working, so your progress can't be saved."}}};
     return WGMessagePopup::Show({.title = Localization::Localize("not_saved_upper", "NOT SAVED"),
                                  .text = reasons.at(trouble).Localized(),
                                  .answers = {{Localization::Localize("ok_upper", "OK")}}},

@@ -54,8 +54,8 @@ void Offer(WGStoreQLRPets::StoreType type, TrackerPurchasePoints point) {
 // Each pet has one of its own, for the moment at which it gets hungry.
 void RemindOfHunger(const QLRPet& pet) {
   constexpr auto type = NotificationType::QLR_PET_HUNGRY;
-  std::string message =
-      FormatText(Localization::Localize("reminder_hungry_pet", "Feed {0}, and your pet helps you again!"), pet.Name());
+  std::string message = FormatText(
+      Localization::Localize("reminder_hungry_pet", "Feed {0}, and your pet will help you again!"), pet.Name());
   LocalNotificationsPlugin::KillNotification(type, message);
   double seconds = std::max(0.0, pet.TimeCountdownToNextFeed().TotalSeconds());
   LocalNotificationsPlugin::PostNotification(type, DateTimeCheat::Now().AddSeconds(seconds), message,

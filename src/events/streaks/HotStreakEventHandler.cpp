@@ -43,7 +43,7 @@ class HotStreakEventHandler : public WGEventHandler {
   std::string GetDescription() const override {
     return Localization::Localize(
         "hot_streak_description",
-        "Every few levels is a hot one. Find enough words there in a row, without a mistake, and win coins!");
+        "Every few levels there is a hot one. Find enough words in a row there, without a mistake, to win coins!");
   }
 
   bool IsRewardReadyToCollect() const override { return record.GetInt("won") > 0; }

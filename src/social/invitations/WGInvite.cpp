@@ -17,9 +17,9 @@ void WGInvite::Created() {
   const std::string& game = App::Configuration().appConfig.gameName;
   eachReward->text = std::to_string(econ.fInviterCoinsReward);
   info->text = FormatText(
-      Localization::Localize("invite_info",
-                             "{0} is free for your friend, from the first level on. The coins are yours once "
-                             "they have played a little."),
+      Localization::Localize(
+          "invite_info",
+          "{0} is free for your friend, from the first level on. The coins are yours once they've played a little."),
       game);
   sentInfo->text = FormatText(
       Localization::Localize("invite_sent_info",

@@ -132,8 +132,8 @@ TEST_F(PetsTest, EachPetHasOneReminder) {
   for (auto& reminder : Reminders::Waiting())
     waiting += reminder.when.ToLocal().ToText("HH:mm") + " " + reminder.message + "\n";
   EXPECT_EQ(waiting,
-            "17:00 Feed CLOVER, and your pet helps you again!\n"
-            "18:00 Feed AMBER, and your pet helps you again!\n");
+            "17:00 Feed CLOVER, and your pet will help you again!\n"
+            "18:00 Feed AMBER, and your pet will help you again!\n");
 }
 
 TEST_F(PetsTest, DamagedValuesLoadAsWellAsTheyCan) {

@@ -158,10 +158,10 @@ void UIScreenMain_ScratchCard::OnPlay(bool connected) {
 
 void UIScreenMain_ScratchCard::OnPlayFailed() {
   if (auto* message = App::Title().ShowPaneMonolith<FRXMessagePopup>(true))
-    message->SetupMessage(Localization::Localize("frx_sorry", "Sorry"),
-                          Localization::Localize("frx_no_card",
-                                                 "This card could not be had. Nothing is lost: what you "
-                                                 "own is counted again."));
+    message->SetupMessage(
+        Localization::Localize("frx_sorry", "Sorry"),
+        Localization::Localize("frx_no_card",
+                               "You couldn't get this card. Nothing is lost: your money has been counted again."));
   Initialize();
   OnShowing();
 }

@@ -107,7 +107,7 @@ class FRXCashOutPopup : public WGWindow {
     ShowBank();
     Say(Localization::Localize("frx_sorry", "Sorry"),
         Localization::Localize("frx_no_answer",
-                               "The bank does not answer just now. Nothing is lost; please try again later."));
+                               "The bank isn't answering right now. Nothing is lost; please try again later."));
   }
 
   void Say(const std::string& title, const std::string& words) {
@@ -129,7 +129,7 @@ class FRXCashOutPopup : public WGWindow {
   void OnClick_SubmitVerification() {
     PayoutDetails details = form->Details();
     if (!IdentityForm::IsComplete(details)) {
-      formHint->text = Localization::Localize("frx_incomplete", "Something is missing, or does not look right.");
+      formHint->text = Localization::Localize("frx_incomplete", "Something is missing or doesn't look right.");
       return;
     }
     submitButton->interactable = false;
@@ -139,7 +139,7 @@ class FRXCashOutPopup : public WGWindow {
   void OnVerify(bool confirmed) {
     submitButton->interactable = true;
     if (!confirmed) {
-      formHint->text = Localization::Localize("frx_not_sent", "That did not arrive. Please try again.");
+      formHint->text = Localization::Localize("frx_not_sent", "That didn't go through. Please try again.");
       return;
     }
     form->Clear();

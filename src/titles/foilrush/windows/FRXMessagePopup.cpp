@@ -10,10 +10,10 @@ void FRXMessagePopup::SetupMessage(const std::string& titleText, const std::stri
 void FRXMessagePopup::Created() {
   WGWindow::Created();
   if (message->text->empty())
-    SetupMessage(Localization::Localize("frx_offline", "Offline"),
-                 Localization::Localize("frx_connection_wanted",
-                                        "There is no connection. Your money is with the bank, so "
-                                        "please go online and try again."));
+    SetupMessage(
+        Localization::Localize("frx_offline", "Offline"),
+        Localization::Localize("frx_connection_wanted",
+                               "There's no connection. Your money is at the bank, so please go online and try again."));
 }
 
 void FRXMessagePopup::Describe(Members<FRXMessagePopup>& m) {

@@ -69,7 +69,7 @@ class FRXVideoAdsPopup : public WGWindow {
                           if (granted) return CloseWindow();
                           watchVideoButton->interactable = true;
                           descText->text = Localization::Localize(
-                              "frx_reward_waits", "Your cent could not be fetched just now. It waits for you here.");
+                              "frx_reward_waits", "Your cent couldn't be fetched just now. It's waiting for you here.");
                         }});
   }
 

@@ -19,7 +19,7 @@ void IdentityForm::Created() {
   auto options = Strings::Split(states, "|");
   options.insert(options.begin(), Localization::Localize("frx_state", "State"));
   state->SetOptions(options);
-  payMethod->SetOptions({Localization::Localize("frx_method", "How to be paid"),
+  payMethod->SetOptions({Localization::Localize("frx_method", "How to get paid"),
                          Localization::Localize("frx_scratch_cash", "Scratch cash")});
 }
 
