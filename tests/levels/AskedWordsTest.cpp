@@ -34,5 +34,5 @@ TEST(AskedWordsTest, WhatEverybodyKnowsCountsAndWhatNobodyWantsToReadDoesNot) {
   };
   for (const char* word : {"CAFE", "ECLAIR", "FIANCE", "PINATA", "APP", "BOT", "UFO", "ORCA", "TECH", "CITADEL"})
     EXPECT_TRUE(counts(word)) << word;
-  for (const char* word : {"HOMO", "BITCHES", "PENIS"}) EXPECT_FALSE(counts(word)) << word;
+  for (const char* word : {"HOMO", "BITCHES", "PENIS", "CLIT"}) EXPECT_FALSE(counts(word)) << word;
 }
