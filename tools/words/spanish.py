@@ -56,7 +56,7 @@ def everyday(valid, spoken):
 def main(folder):
     groups = lists.reviewed("spanish.txt")
     spoken = set(" ".join(lists.lines("spoken-spanish.txt")).split())
-    valid = dictionary() - groups["abreviaturas"]
+    valid = (dictionary() | groups["aceptadas"]) - groups["abreviaturas"]
     valid -= lists.listed(valid, "refused-spanish.txt")
     words = {word for word in everyday(valid, spoken) if 2 <= len(word) <= lists.LONGEST}
     if unknown := words - valid:
