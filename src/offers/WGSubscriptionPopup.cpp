@@ -101,7 +101,7 @@ void WGSubscriptionPopup::OnClickBuy(bool connected) {
 void WGSubscriptionPopup::OnPurchaseResult(bool bought) {
   WGSubscriptionManager::purchaseResult.Remove(this, &WGSubscriptionPopup::OnPurchaseResult);
   if (!bought) return ShowMessage(WGMessagePopup::PurchaseFailed(), false);
-  if (ServerHandler* server = ServerHandler::Instance()) server->RequestDataFlush(true);
+  if (ServerHandler* server = ServerHandler::Instance()) server->RequestDataFlush();
   ChoosePage();
 }
 
