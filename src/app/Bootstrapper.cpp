@@ -24,13 +24,12 @@ void Bootstrapper::InitMonoSingleton() {
   object->Survive();
   NotificationCenter::AddObserver(this, "UnlockSceneLoading");
   SceneDictator* scenes = SceneDictator::Instance();  // also makes the lobby the active scene
-  if (scenes && !hasEnteredMainGame) scenes->onSceneLoaded.Add(this, &Bootstrapper::OnSceneLoaded);
+  if (scenes) scenes->onSceneLoaded.Add(this, &Bootstrapper::OnSceneLoaded);
 }
 
+// For the first time, or again after a link into a minigame.
 void Bootstrapper::OnSceneLoaded() {
-  if (App::Title().GetActiveSceneType() != SceneType::Lobby) return;
-  hasEnteredMainGame = true;
-  SceneDictator::Instance()->onSceneLoaded.Remove(this, &Bootstrapper::OnSceneLoaded);
+  if (!hasEnteredMainGame && App::Title().GetActiveSceneType() == SceneType::Lobby) hasEnteredMainGame = true;
 }
 
 void Bootstrapper::UnlockSceneLoading() {
