@@ -56,13 +56,14 @@ void RestoreProgressManager::ConfirmVerificationCode(const std::string& code) {
 }
 
 Routine RestoreProgressManager::ConfirmImport(bool import) {
-  if (!import) Store::Delete(progressionKey);
   co_await Until{[] { return ServerHandler::Instance()->BeginExchange(); }};
   // A minigame may have taken this manager away before the answer comes.
   ServerHandler* server = ServerHandler::Instance();
   JsonApiRequester::OnComplete tell(this, &RestoreProgressManager::OnReply);
   JsonApiRequester::OnComplete onComplete(server, [=](const Json& reply) {
     server->EndExchange();
+    // A choice of which the server hasn't heard is still to be made: it would keep nothing of this device's progress.
+    if (!import && reply.IsObject() && !reply.Has("error_status")) Store::Delete(progressionKey);
     tell(reply);
   });
   App::ApiRequester().DoPut(Path("login"), Json::Object({{"import", import ? 1 : 0}}), onComplete, patient);
