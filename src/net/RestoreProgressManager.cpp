@@ -71,12 +71,27 @@ Routine RestoreProgressManager::ConfirmImport(bool import) {
 
 void RestoreProgressManager::LogoutRequest() {
   Player& player = App::Player();
+  PlayerProperties& properties = player.Properties();
+  auto signInAgain = [email = player.email, verified = properties.verifiedEmail, apple = properties.appleUserId,
+                      name = properties.profileName, offered = Store::GetText(progressionKey)] {
+    App::Player().email = email;
+    PlayerProperties& own = App::Player().Properties();
+    own.verifiedEmail = verified;
+    own.appleUserId = apple;
+    own.profileName = name;
+    if (!offered.empty()) Store::SetText(progressionKey, offered);
+    App::Player().SaveState();
+  };
   player.email.clear();
-  player.Properties().verifiedEmail = false;
+  properties.verifiedEmail = false;
   if (loginMethod == LoginMethod::Apple) SignInWithApplePlugin::Instance()->Logout();
   Store::Delete(progressionKey);
   player.SaveState();
-  App::ApiRequester().DoDelete(Path("login"), {this, &RestoreProgressManager::OnReply});
+  auto onReply = [=, this](const Json& reply) {
+    if (reply.Has("error_status")) signInAgain();  // for the server this device's progress is still the account's
+    OnReply(reply);
+  };
+  App::ApiRequester().DoDelete(Path("login"), {this, onReply});
 }
 
 void RestoreProgressManager::UpdateLoginStatus() {
