@@ -110,6 +110,10 @@ void Bootstrapper::LoadScene(SceneType sceneToLoad, bool redirectToGameplay) {
 // A scene that cannot be loaded leaves everything as it was.
 Routine Bootstrapper::Load(std::string scene, std::string lastScene, SceneType type, bool redirectToGameplay) {
   isLoadingScene = true;
+  std::vector<std::string> old = {lastScene};
+  if (type == SceneType::Minigame)
+    for (Scene* each : Scenes::Loaded())  // a page may lie above the lobby
+      if (App::Title().GetSceneTypeFromSceneName(each->name) != SceneType::Minigame) old.push_back(each->name);
   auto load = Scenes::Load(scene, Scenes::Mode::Additive);
   co_await Until{[=] { return load->done; }};
   if (load->failed) {
@@ -118,8 +122,9 @@ Routine Bootstrapper::Load(std::string scene, std::string lastScene, SceneType t
     co_return;
   }
   co_await Seconds{0.25f};
-  if (Scenes::Find(lastScene)) {
-    auto unload = Scenes::Unload(lastScene);
+  for (const std::string& each : old) {
+    if (!Scenes::Find(each)) continue;
+    auto unload = Scenes::Unload(each);
     co_await Until{[=] { return unload->done; }};
   }
   if (type == SceneType::Minigame) EnterMinigame();
