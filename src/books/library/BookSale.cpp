@@ -8,6 +8,7 @@
 #include "core/app/App.h"
 #include "core/time/DateTimeCheat.h"
 #include "core/time/MRFDateTime.h"
+#include "economy/CurrencyController.h"
 #include "engine/storage/Stored.h"
 #include "engine/values/EnumNames.h"
 #include "net/ServerHandler.h"
@@ -105,6 +106,7 @@ Books TheLibraryLogic::BuyBookPack(int packSize) {
   Player& player = App::Player();
   if (player.Gems() < bookPackGemCost) return {};
   player.AddGems(-bookPackGemCost, std::to_string(packSize) + " Book Pack");
+  CurrencyController::HandleBalanceChanged();
 
   BookBag bag;
   Books books;
