@@ -2,6 +2,7 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "daily/WGDailyChallengeManager.h"
+#include "economy/GameEcon.h"
 #include "engine/controls/Button.h"
 #include "engine/interface/Image.h"
 #include "menus/featuremenu/WGFeatureMenu.h"
@@ -25,7 +26,10 @@ void Open() {
 }
 
 const FeatureMenuEntry entry(MenuPlace::DailyChallenge, []() -> std::optional<FeatureMenuItemConfig> {
-  if (!WGDailyChallengeManager::IsInThisGame()) return {};
+  int listedFrom = App::GetGameEcon().dcButtonDisplayLevel;
+  if (!WGDailyChallengeManager::IsInThisGame() || listedFrom < 0 ||
+      App::Title().PlayerLevel() < std::min(listedFrom, WGDailyChallengeManager::unlockLevel))
+    return {};
   return FeatureMenuItemConfig{.itemSprite = "emblems/daily",
                                .color = "blue",
                                .featureNameText = Localization::Localize("daily_challenge_upper", "Daily Challenge"),
