@@ -42,8 +42,8 @@ class ThemesTest : public testing::Test {
     Frame::Run(1 / 60.f);
   }
   static constexpr const char* twoThemes =
-      R"("gameConfig": {"themesEnabled": true},
-         "themes": {"themes": [{"themeType": "Skeuomorphic"}, {"themeType": "Neon"}]})";
+      R"("gameConfig": {"themesEnabled": true, "allowedThemes": ["Skeuomorphic", "Neon"]},
+         "themes": {"themes": [{"themeType": "Skeuomorphic"}, {"themeType": "Neon"}, {"themeType": "Flat"}]})";
 
   TestFolder folder;
 };

@@ -10,20 +10,26 @@
 
 namespace {
 constexpr const char* themeKey = "chosen_theme";
+
+// Siblings share the main title's list, but have scenes only in the themes that they allow.
+const UITheme* Offered(Themes type) {
+  const AppConfigs& config = App::Configuration();
+  return std::ranges::count(config.gameConfig.allowedThemes, type) ? config.themes.Find(type) : nullptr;
 }
+}  // namespace
 
 // A later version may lack the theme that was chosen once.
 void ThemesHandler::InitMonoSingleton() {
   const UIThemes& offered = App::Configuration().themes;
   auto stored = EnumNames::Find<Themes>(Store::GetText(themeKey));
-  const UITheme* chosen = stored ? offered.Find(*stored) : nullptr;
+  const UITheme* chosen = stored ? Offered(*stored) : nullptr;
   if (!chosen && !offered.themes.empty()) chosen = &offered.themes.front();
   Choose(chosen ? *chosen : UITheme());
 }
 
 void ThemesHandler::SwapTheme(Themes type) {
   std::string name(EnumNames::Of(type));
-  const UITheme* chosen = App::Configuration().themes.Find(type);
+  const UITheme* chosen = Offered(type);
   if (!chosen) {
     Log::Error("ThemesHandler.SwapTheme(). Could not find theme: " + name);
     return;
