@@ -102,11 +102,12 @@ void GoldenMultiplierManager::InitMonoSingleton() {
   SceneDictator::Instance()->onSceneLoaded.Add(this, &GoldenMultiplierManager::OnSceneLoaded);
 }
 
-// It follows every level, as the server may allow the multiplier in the middle of one.
+// It follows every level, as the server may allow the multiplier in the middle of one. The counters come last, since the
+// level's difficulty adds to what they show.
 void GoldenMultiplierManager::OnSceneLoaded(SceneType type) {
   WordRegion* board = type == SceneType::Game ? WordRegion::Instance() : nullptr;
   if (!board) return;
-  board->onLevelLoaded.Add(this, &GoldenMultiplierManager::OnLevelLoaded);
+  board->onLevelLoadComplete.Add(this, &GoldenMultiplierManager::OnLevelLoaded);
   board->onLevelComplete.Add(this, &GoldenMultiplierManager::OnLevelComplete);
 }
 
