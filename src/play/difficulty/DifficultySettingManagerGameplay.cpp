@@ -1,5 +1,6 @@
 #include "play/difficulty/DifficultySettingManagerGameplay.h"
 
+#include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "economy/GameEcon.h"
 #include "play/board/WordRegion.h"
@@ -45,6 +46,7 @@ void DifficultySettingManagerGameplay::OnLevelComplete(GameLevel&) {
   if (GoldenMultiplierManager::IsAvailable() || !IsPlayingDifficultLevel() || PearsFromDifficulty() == 0) return;
   award = PearsFromDifficulty();
   GoldenPearsManager::AwardPear(award, "", {.ignoreSubscriptionBonus = true});
+  NotificationCenter::PostNotification(nullptr, "OnStarsUpdated");
 }
 
 void DifficultySettingManagerGameplay::Describe(Members<DifficultySettingManagerGameplay>& m) {
