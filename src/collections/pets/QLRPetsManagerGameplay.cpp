@@ -130,6 +130,7 @@ void QLRPetsManagerGameplay::OnLevelComplete(GameLevel& level) {
   auto& pets = *QLRPetsManager::Instance();
   if (int pears = pets.StreakPearsBonus(level.goldenPearsStreaks); pears > 0) {
     GoldenPearsManager::AwardPear(pears, "");
+    NotificationCenter::PostNotification(nullptr, "OnStarsUpdated");
     NotificationCenter::PostNotification(this, "Notification_OnExtraGoldenCurrency", {{"extraAmount", pears}});
   }
   pets.ResetPetStats();
