@@ -11,9 +11,12 @@ class CurrencyParticles : public Component {
 
  private:
   void OnArrived();
+  Routine Ring(int count);
 
   std::string balanceUpdateNotification;  // of the currency's counters
   Ref<Particles> trailParticles, burstParticles;
+  Ref<Particles> arrivalParticles;  // at the counter
+  bool rings = false;               // coins are heard
   Ref<SceneObject> trailDestination;
   Vec3 offset{0.25f, 0, 0};
   float statViewDelay = 0.65f;
