@@ -10,6 +10,7 @@
 #include "menus/unlocks/UnlockTask.h"
 #include "social/leagues/LeaguesManager.h"
 #include "social/leagues/LeaguesUIManager.h"
+#include "tracking/AmplitudePluginHelper.h"
 #include "ui/Localization.h"
 #include "ui/tutorial/GameMaskOverlay.h"
 #include "ui/widgets/WGUnlockableUIElement.h"
@@ -71,6 +72,8 @@ static const FeatureMenuEntry leagues(MenuPlace::Leagues, []() -> std::optional<
                                .featureUnlockLevel = unlockLevel,
                                .featureActionable = LeaguesDataController::ResultToShow().has_value(),
                                .onClickAction = [](WGFeatureMenu& menu) {
+                                 if (menu.HasNoInternet()) return;
+                                 AmplitudePluginHelper::lastFeatureAccessPoint = "leagues_featuremenu_leagues_button";
                                  LeaguesUIManager::Open();
                                  menu.CloseWindow();
                                }};
