@@ -132,8 +132,10 @@ const BookInfo* TheLibraryLogic::LastGrantedBook() {
   return granted.empty() ? nullptr : BookList::Find(granted.back());
 }
 
+// The player is in the next book of levels already, which has choices of its own.
 void TheLibraryLogic::GrantTargetBook() {
-  const BookInfo& book = CurrentBookUnlockTarget();
+  const BookInfo* chosen = GetCurrentBookUnlockTarget();
+  const BookInfo& book = chosen ? *chosen : BookList::Any(GetBookChoices(LifetimeBooksEarned() - 1));
   RecordGranted(book);
   Store::SetText(targetKey, "");
   targetIsNews = true;

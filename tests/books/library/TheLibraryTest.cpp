@@ -117,6 +117,8 @@ TEST_F(TheLibraryTest, TheChosenBookIsGrantedOnce) {
   EXPECT_EQ(Library::LastGrantedBook(), &chosen);
   EXPECT_EQ(Library::PlayerBooks(), Books{&chosen});
   EXPECT_EQ(Library::GetCurrentBookUnlockTarget(), nullptr);
+  Library::GrantTargetBook();  // nobody has chosen: one of those for the book just finished
+  EXPECT_EQ(std::ranges::count(Library::GetBookChoices(1), Library::LastGrantedBook()), 1);
 
   Books choices = Library::GetBookChoices();
   EXPECT_NE(std::ranges::find(choices, &Library::CurrentBookUnlockTarget()), choices.end());
