@@ -50,6 +50,7 @@ const FeatureMenuEntry entry(MenuPlace::AdControl, []() -> std::optional<Feature
                                .featureNameText = Localization::Localize("ad_control", "Ad control"),
                                .enabled = true,
                                .onClickAction = [](WGFeatureMenu& menu) {
+                                 if (menu.HasNoInternet()) return;
                                  AmplitudePluginHelper::lastFeatureAccessPoint =
                                      "adscontrol_featuremenu_adscontrol_button";
                                  WGAdsControlPopup::OpenFromMenu();
