@@ -75,10 +75,15 @@ UpdatePrompt::Announcement::Announcement(const std::string& text, const std::str
 
 void UpdatePrompt::Init(const JsonDictionary& configuration) {
   std::string text = configuration.GetString("android_version_code");
-  // Before the first lobby there are no windows; the next answer of the server comes soon enough.
-  if (text.empty() || !WGWindowManager::Instance()) return;
-  Announcement announced(text, DeviceIdPlugin::GetClientVersion());
   auto& stats = App::Player().playerStats;
+  if (text.empty()) {
+    // Whoever was here before there was any newer version hears of the first one, too.
+    if (stats.try_emplace(seenKey, Hash(text)).second) App::Player().SaveState();
+    return;
+  }
+  // Before the first lobby there are no windows; the next answer of the server comes soon enough.
+  if (!WGWindowManager::Instance()) return;
+  Announcement announced(text, DeviceIdPlugin::GetClientVersion());
   if (!announced.mustUpdate) {
     auto seen = stats.find(seenKey);
     bool isFirst = seen == stats.end();  // whoever has just installed the game has the version that there is
