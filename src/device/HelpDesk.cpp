@@ -37,6 +37,7 @@ bool HelpDesk::Start(const std::string& apiKey, const std::string& domain, const
 void HelpDesk::SetMetadata(const Json& known) { player = known; }
 void HelpDesk::LogIn(const std::string& name) { writer = name; }
 void HelpDesk::RegisterToken(const std::string& token) { Phone::Remember("helpToken", token); }
+void HelpDesk::TakeReply(const std::string& payload) { Phone::Remember("helpReply", payload); }
 
 void HelpDesk::ShowConversation() {
   auto letter = std::make_shared<std::string>();

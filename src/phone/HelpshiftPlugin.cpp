@@ -62,3 +62,7 @@ bool HelpshiftPlugin::UpdateDeviceToken() {
   HelpDesk::RegisterToken(token);
   return true;
 }
+
+void HelpshiftPlugin::HandleRemoteNotification(const std::string& payload) {
+  if (initialized) HelpDesk::TakeReply(payload);
+}

@@ -1,5 +1,6 @@
 #include "phone/NativeCallbacks.h"
 
+#include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "engine/storage/Store.h"
 #include "phone/HelpshiftPlugin.h"
@@ -20,12 +21,27 @@ void NativeCallbacks::SetVideoWatcher() { Store::SetInt("reward_watcher", 1); }
 
 void NativeCallbacks::UpdateDeviceToken() { HelpshiftPlugin::UpdateDeviceToken(); }
 void NativeCallbacks::UpdateMetaData() { HelpshiftPlugin::UpdateMetadata(); }
+void NativeCallbacks::HandleRemoteNotification(const std::string& payload) {
+  HelpshiftPlugin::HandleRemoteNotification(payload);
+}
+
+void NativeCallbacks::DidRegisterForNotifications() {
+  NotificationCenter::PostNotification(this, "OnPushNotificationsChangedV22");
+}
+
+// The studio hears of the first one in each run.
+void NativeCallbacks::ReceivedLowMemWarning(const std::string& text) {
+  if (!std::exchange(hadLowMemWarning, true)) Log::Error("NativeCallbacks. Low Memory Warning on iOS. " + text);
+}
 
 void NativeCallbacks::Describe(Members<NativeCallbacks>& m) {
   m.handler("OnAdxReferral", &NativeCallbacks::OnAdxReferral)
       .handler("OnFacebookRequestAppUserId", &NativeCallbacks::OnFacebookRequestAppUserId)
       .handler("setVideoWatcher", &NativeCallbacks::SetVideoWatcher)
       .handler("updateDeviceToken", &NativeCallbacks::UpdateDeviceToken)
-      .handler("updateMetaData", &NativeCallbacks::UpdateMetaData);
+      .handler("updateMetaData", &NativeCallbacks::UpdateMetaData)
+      .handler("handleRemoteNotification", &NativeCallbacks::HandleRemoteNotification)
+      .handler("IOSDidRegisterForNotifications", &NativeCallbacks::DidRegisterForNotifications)
+      .handler("ReceivedLowMemWarning", &NativeCallbacks::ReceivedLowMemWarning);
 }
 REGISTER(NativeCallbacks, Component);

@@ -13,4 +13,9 @@ class NativeCallbacks : public MonoSingleton<NativeCallbacks> {
   void SetVideoWatcher();
   void UpdateDeviceToken();  // the phone can take messages now
   void UpdateMetaData();     // the help desk wants to know how the player is doing
+  void DidRegisterForNotifications();
+  void HandleRemoteNotification(const std::string& payload);  // a reply of the help desk
+  void ReceivedLowMemWarning(const std::string& text);
+
+  bool hadLowMemWarning = false;
 };
