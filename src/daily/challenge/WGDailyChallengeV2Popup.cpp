@@ -43,10 +43,11 @@ class WGDailyChallengeV2Popup : public WGWindow {
   void Start() override {
     WGDailyChallengeManager& manager = *WGDailyChallengeManager::Instance();
     manager.CheckAndHandleRollover();
-    manager.Choose(manager.Status().today);
+    bool comesBack = std::exchange(keepsDay, false);
+    if (!comesBack) manager.Choose(manager.Status().today);
     ShowInfo(false);
     Refresh();
-    if (manager.IsTooltipReadyToShow()) calendar->ShowReplayTooltip();
+    if (!comesBack && manager.IsTooltipReadyToShow()) calendar->ShowReplayTooltip();
   }
 
   void Refresh() {
@@ -84,8 +85,11 @@ class WGDailyChallengeV2Popup : public WGWindow {
       WGStoreProxy::OfferCoins(TrackerPurchasePoints::Menu_DailyChallengeRetry_OOC);
     else
       WGMessagePopup::ShowInternetRequired();
+    keepsDay = true;
     App::Title().ShowPaneMonolith("WGDailyChallengeV2Popup", false);
   }
+
+  static inline bool keepsDay = false;  // the next window goes on with the day that was chosen in this one
 
   Ref<WGDailyChallengeCalendarDisplay> calendar;
   Ref<DailyChallengeZooTileAreaUI> animals;
