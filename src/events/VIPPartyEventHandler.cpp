@@ -20,7 +20,7 @@ class VIPPartyEventHandler : public WGEventHandler {
   }
   // The server tells other devices. An older answer takes nothing away.
   void OnDataUpdated() override {
-    if (myEvent->eventData.GetData()["status"]["isVIP"].ToText() == "True") record.Set("isVIP", true);
+    if (IsTrue(myEvent->eventData.GetData()["status"]["isVIP"])) record.Set("isVIP", true);
   }
   void OnEventEnded() override { record.Forget(); }
 

@@ -7,6 +7,7 @@
 #include "core/scenes/SceneDictator.h"
 #include "core/time/AsyncExecution.h"
 #include "core/titles/GameBehavior.h"
+#include "economy/Knob.h"
 #include "engine/storage/Store.h"
 #include "engine/values/Strings.h"
 #include "events/GameEventsManager.h"
@@ -132,6 +133,11 @@ Json WGEventHandler::Economy() const { return myEvent->eventData.GetData()["econ
 int WGEventHandler::Value(const Json& object, std::string_view key, int fallback, int least) {
   int value = 0;
   return Strings::Parse(object[key].ToText(), value) && value >= least ? value : fallback;
+}
+
+bool WGEventHandler::IsTrue(const Json& told) {
+  bool yes = false;
+  return KnobValue::Parse(told, yes) && yes;
 }
 
 void WGEventHandler::OnMyEventPopupClosed() { std::exchange(OnMyPopupWasClosed_action, {})(); }

@@ -111,7 +111,7 @@ class SuperStreakEventHandler : public WGEventHandler {
     const Json economy = Economy()[Bucket()];
     levelInterval = Value(economy, "lvl_int", 5);
     knobGoal = Value(economy, "streak", 5);
-    explainsBreak = economy["sb_tt"].IsNull() || economy["sb_tt"].ToText() == "True";
+    explainsBreak = economy["sb_tt"].IsNull() || IsTrue(economy["sb_tt"]);
     tiers = {
         {2, {EventPrize::Kind::Coins, 25}}, {3, {EventPrize::Kind::Coins, 75}}, {5, {EventPrize::Kind::Coins, 150}}};
     std::vector<StreakTier> read;

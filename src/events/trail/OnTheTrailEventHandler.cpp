@@ -44,7 +44,7 @@ int OnTheTrailEventHandler::Entry(const char* list, const std::vector<int>& usua
 }
 
 bool OnTheTrailEventHandler::EventCompleted() const {
-  return IsRewarded(GetEventDurationInDays() - 1) || myEvent->eventData.GetData()["rewarded"].ToText() == "True";
+  return IsRewarded(GetEventDurationInDays() - 1) || IsTrue(myEvent->eventData.GetData()["rewarded"]);
 }
 
 bool OnTheTrailEventHandler::IsRewardReadyToCollect() const { return GetState() == State::RewardAvailable; }
