@@ -89,4 +89,5 @@ static const EventKind extraChapter("ExtraChapterRewards", [] { return std::make
                                      .color = "teal",
                                      .name = Phrase{"extra_chapter_reward_upper", "EXTRA CHAPTER REWARDS"},
                                      .window = "WGExtraChapterRewardsPopup",
-                                     .accessPoint = "ecr"});
+                                     .accessPoint = "ecr",
+                                     .knowsDaily = true});

@@ -106,4 +106,5 @@ static const EventKind levelChallenge("LevelChallenge", [] { return std::make_un
                                        .color = "steel",
                                        .name = Phrase{"level_challenge_upper", "LEVEL CHALLENGE"},
                                        .window = "WGLevelChallengePopup",
-                                       .accessPoint = "lc"});
+                                       .accessPoint = "lc",
+                                       .knowsDaily = true});

@@ -85,8 +85,11 @@ void WGEventHandler::OnGameButtonPressed(bool) {
 }
 
 void WGEventHandler::SetAccessPoint() const {
-  const char* place = !SceneDictator::IsInGameScene() ? "_lobby" : LevelScene::isDaily ? "_dc" : "_gameplay";
-  AmplitudePluginHelper::lastFeatureAccessPoint = Look().accessPoint + place + "_event_button";
+  const EventLook& look = Look();
+  const char* place = !SceneDictator::IsInGameScene()          ? look.lobby
+                      : LevelScene::isDaily && look.knowsDaily ? "dc"
+                                                               : "gameplay";
+  AmplitudePluginHelper::lastFeatureAccessPoint = look.accessPoint + "_" + place + "_event_button";
 }
 
 void WGEventHandler::ShowWindow() {

@@ -88,4 +88,5 @@ static const EventKind wildWeekend("WildWordWeekend", [] { return std::make_uniq
                                     .color = "plum",
                                     .name = Phrase{"wild_word_event_upper", "WILD WORD EVENT"},
                                     .window = "WildWeekendPopup",
-                                    .accessPoint = "www"});
+                                    .accessPoint = "www",
+                                    .knowsDaily = true});

@@ -39,7 +39,8 @@ const EventKind lightningWords("LightningWords", [] { return std::make_unique<Li
                                 .color = "blue_deep",
                                 .name = Phrase{"lightning_words_upper", "LIGHTNING WORDS"},
                                 .window = "WGLightningWordsPopup",
-                                .accessPoint = "lightningwords"});
+                                .accessPoint = "lightningwords",
+                                .lobby = "home"});
 }  // namespace
 
 void LightningWordsHandler::OnDataUpdated() {

@@ -53,7 +53,8 @@ const EventKind puzzleCollection("PuzzleCollection", [] { return std::make_uniqu
                                   .color = "ember",
                                   .name = Phrase{"puzzle_time_upper", "PUZZLE TIME"},
                                   .window = "WGPuzzleProgressPopup",
-                                  .accessPoint = "pc"});
+                                  .accessPoint = "pc",
+                                  .knowsDaily = true});
 }  // namespace
 
 void PuzzleCollectionHandler::Init(std::shared_ptr<GameEventV2> event) {

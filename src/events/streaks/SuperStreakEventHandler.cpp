@@ -163,4 +163,5 @@ static const EventKind superStreak("SuperStreak", [] { return std::make_unique<S
                                     .color = "blue",
                                     .name = Phrase{"super_streak_upper", "SUPER STREAK"},
                                     .window = "SuperStreakPopup",
-                                    .accessPoint = "superstreak"});
+                                    .accessPoint = "superstreak",
+                                    .lobby = "home"});

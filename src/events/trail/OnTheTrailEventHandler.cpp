@@ -14,7 +14,8 @@ const EventKind onTheTrail("OnTheTrail", [] { return std::make_unique<OnTheTrail
                             .color = "blue",
                             .name = Phrase{"on_the_trail_upper", "ON THE TRAIL"},
                             .window = "WGOnTheTrailPopup",
-                            .accessPoint = "onthetrail"});
+                            .accessPoint = "onthetrail",
+                            .knowsDaily = true});
 }  // namespace
 
 void OnTheTrailEventHandler::Init(std::shared_ptr<GameEventV2> event) {
