@@ -65,7 +65,7 @@ class VIPPartyEventHandler : public WGEventHandler {
   bool IsVip() const { return record.GetBool("isVIP"); }
   // Paid in coins, whatever else it may be called.
   int Reward() const {
-    return EventPrize::Read(Economy()["reward"]["android"][Bucket()], {EventPrize::Kind::Coins, 25}).amount;
+    return EventPrize::ReadFirst(Economy()["reward"]["android"][Bucket()], {EventPrize::Kind::Coins, 25}).amount;
   }
   void Report() const {
     GameEventsManager::Instance()->PutUpdate(

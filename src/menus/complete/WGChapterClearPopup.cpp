@@ -78,7 +78,8 @@ void WGChapterClearPopup::OnPurchaseResult() {
   for (const ChapterOffer& offer : offers) {
     auto same = std::ranges::find(before, offer.event, &ChapterOffer::event);
     bool wasPaid = same != before.end() && same->paid;
-    if (offer.paid && !wasPaid) CurrencyController::CreditBalance(offer.amount, offer.source);
+    if (offer.paid && !wasPaid)
+      CurrencyController::CreditBalance(offer.amount, "Chapter Complete", Json::Object({{offer.source, offer.amount}}));
   }
 }
 
