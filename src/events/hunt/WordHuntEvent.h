@@ -31,7 +31,9 @@ class WordHuntEvent : public WGEventHandler {
   bool IsRewardReadyToCollect() const override;
   std::vector<EventPrize> GetPrizes() const override;
   std::string GetPrizeText() const override;
-  std::string GetPrizeSource() const override { return "Word Hunt Complete"; }
+  std::string GetPrizeSource() const override {
+    return GetPrizes().front().IsGame() ? "WordHunt" : "Word Hunt Complete";
+  }
   void OnPrizeCollected() override;
 
   void OnGameSceneBegan() override;
