@@ -93,6 +93,7 @@ void WGEventHandler::SetAccessPoint() const {
 }
 
 void WGEventHandler::ShowWindow() {
+  Store::SetInt("event_seen_" + EventType(), myEvent->id);
   if (!Look().window.empty()) App::Title().ShowPaneMonolith(Look().window, false);
 }
 
@@ -119,17 +120,12 @@ std::string WGEventHandler::Bucket() { return App::Player().playerBucket; }
 
 void WGEventHandler::ShowOnce(PopupKind kind) {
   bool isKnown = IsRewardReadyToCollect() || Store::GetInt("event_seen_" + EventType()) == myEvent->id;
-  if (!isKnown) DuePopup::Greet(kind, [this] { Greet(); });
-}
-
-void WGEventHandler::Greet() {
-  Store::SetInt("event_seen_" + EventType(), myEvent->id);
-  ShowWindow();
+  if (!isKnown) DuePopup::Greet(kind, [this] { ShowWindow(); });
 }
 
 void WGEventHandler::OfferPrize() {
   bool waits = IsRewardReadyToCollect() && !EventCompleted() && !IsEventHidden();
-  DuePopup::Give(EventType(), waits, [this] { Greet(); });
+  DuePopup::Give(EventType(), waits, [this] { ShowWindow(); });
 }
 
 Json WGEventHandler::Economy() const { return myEvent->eventData.GetData()["economy"]; }

@@ -151,7 +151,7 @@ class WGEventHandler : public Tracked {
   virtual bool InOwnLevel() const { return false; }  // the level in play is its own
 
  protected:
-  // Greets with its window, unless that has come by itself before.
+  // Greets with its window, unless the player has seen it.
   void ShowOnce(PopupKind kind = PopupKind::Lesson);
   static void Announce(const std::string& message);  // over the level, also right at its end
 
@@ -180,9 +180,6 @@ class WGEventHandler : public Tracked {
   void UpdateProgress(int secondsAhead = 0);  // the buttons look again; the level's shows what has moved last
 
   std::shared_ptr<GameEventV2> myEvent;
-
- private:
-  void Greet();
 };
 
 // Registers a kind of event in its own file:

@@ -113,11 +113,7 @@ void WordHuntEvent::OnPrizeCollected() {
 }
 
 void WordHuntEvent::OnGameSceneBegan() {
-  if (!Speaks() || record.GetBool("ftuxShown")) return;
-  DuePopup::Greet(PopupKind::Lesson, [this] {
-    record.Set("ftuxShown", true);
-    ShowWindow();
-  });
+  if (Speaks()) ShowOnce();
 }
 
 void WordHuntEvent::OnGameSceneInit() {
