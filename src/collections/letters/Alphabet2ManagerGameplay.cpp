@@ -19,7 +19,7 @@
 void Alphabet2ManagerGameplay::Start() {
   WordRegion* board = WordRegion::Instance();
   if (!board || !Alphabet2Manager::IsAvailable() || !Alphabet2Manager::CanAddGameplayTile()) return;
-  board->onLevelLoadComplete.Add(this, &Alphabet2ManagerGameplay::OnWordRegionLoaded);
+  board->onLevelLoaded.Add(this, &Alphabet2ManagerGameplay::OnLevelLoaded);
   board->onValidWordSubmitted.Add(this, &Alphabet2ManagerGameplay::OnValidWordSubmitted);
   board->onWordFoundAction.Add(this, &Alphabet2ManagerGameplay::OnWordFound);
   board->onHintUsedAtLocation.Add(this, &Alphabet2ManagerGameplay::OnHintUsed);
@@ -51,7 +51,7 @@ SceneObject* Alphabet2ManagerGameplay::CreateAlphabetTile() const {
   return present.get();
 }
 
-void Alphabet2ManagerGameplay::OnWordRegionLoaded() {
+void Alphabet2ManagerGameplay::OnLevelLoaded(GameLevel&) {
   AlphabetTileState tile = AlphabetTileState::Load();
   if (tile.letter.empty() || !tile.IsOfThisLevel()) return PlaceTile(std::move(tile));
   if (RowOf(tile)) return void(CreateAlphabetTile());

@@ -4,6 +4,7 @@
 #include "core/singletons/MonoSingleton.h"
 
 class DebugPage;
+class GameLevel;
 class LineWord;
 
 // The letter tile of a level. Every few levels one lies below the first cell of a row. Whoever spells that row's word
@@ -16,7 +17,7 @@ class Alphabet2ManagerGameplay : public MonoSingleton<Alphabet2ManagerGameplay> 
 
  private:
   void Start() override;
-  void OnWordRegionLoaded();
+  void OnLevelLoaded(GameLevel& level);
   void OnValidWordSubmitted(std::string word, bool isExtra);
   void OnWordFound(std::string word);
   void OnHintUsed(Vec3 location);
