@@ -22,7 +22,7 @@ class WGWaterfallSaleManager : public MonoSingleton<WGWaterfallSaleManager> {
   void InitMonoSingleton() override;
   void OnServerSync();
   void OnHintUsed() { hintUsed = true; }
-  int Step() const;  // from 0, the dearest pack, to 7
+  int Package() const;  // its number in the catalogue
   TimeSpan Interval() const;
 
   bool waterfallEnabled = true;
