@@ -75,6 +75,7 @@ void LeaguesManager::OnInitialData(const Json& reply) {
   slowRefreshInterval = Interval(reply["refresh_intervals"]["slow"], 35);
   LeaguesDataController::UpdateMyProfileInfo(false);
   data.SendPoints();
+  UpdateClubs();
 }
 
 // Others play, too, so what is here grows old. The chat is asked for only where it can be read.
@@ -96,6 +97,11 @@ Routine LeaguesManager::Poll() {
 void LeaguesManager::FullUpdate() {
   if (!answered || (seasonEnd.Ticks() > 0 && seasonEnd < DateTimeCheat::UtcNow())) return RequestInitialData();
   LeaguesDataController::UpdateMyProfileInfo(false);
+  UpdateClubs();
+}
+
+// Of members and rivals the first answer tells nothing, nor does the one after a season's end.
+void LeaguesManager::UpdateClubs() {
   if (data.MyGuild()) {
     data.GetGuildAndMembers(data.MyProfile().guildServerId);
     data.GetGuildsInMyTier();
@@ -103,6 +109,7 @@ void LeaguesManager::FullUpdate() {
     data.UpdateMyGuildInvites();
     data.UpdateEligibleGuildsToJoin();
   }
+  NotificationCenter::PostNotification(this, "OnLeaguesRefresh");
 }
 
 void LeaguesManager::ResetRefreshTime() { nextRefresh = nextSlowRefresh = Time::running; }

@@ -7,7 +7,8 @@
 #include "social/leagues/LeaguesServerController.h"
 
 // Clubs and their leagues. Asks the game server who the player is there, again every while, and anew when a season has
-// ended. "OnMyProfileUpdate", "OnMyGuildUpdate" and others tell what has come.
+// ended. "OnMyProfileUpdate", "OnMyGuildUpdate" and others tell what has come; at "OnLeaguesRefresh" whoever shows
+// something else asks for it again.
 class LeaguesManager : public MonoSingleton<LeaguesManager> {
  public:
   enum class GuildStateChange {
@@ -51,6 +52,7 @@ class LeaguesManager : public MonoSingleton<LeaguesManager> {
   void Start() override { Poll(); }
   Routine Poll();
   void FullUpdate();
+  void UpdateClubs();
   void OnServerResponded();
   void OnServerImportResponded();
   void OnFacebookPluginUpdate(const Notification& news);

@@ -55,7 +55,7 @@ void LeaguesUIManager::Open() {
 }
 
 void LeaguesUIManager::Start() {
-  for (const char* news : {"OnDataUpdate", "OnMyGuildChatUpdate", "OnError_Null_Response",
+  for (const char* news : {"OnDataUpdate", "OnMyGuildChatUpdate", "OnLeaguesRefresh", "OnError_Null_Response",
                            "OnNetworkConnectivityResponse", "DisplayLeaguesErrorPopup"})
     NotificationCenter::AddObserver(this, news);
   search->changed.Add(this, &LeaguesUIManager::OnSearch);
@@ -235,6 +235,10 @@ void LeaguesUIManager::ShowGuildInfoPopup(int guildId) {
 }
 
 // Says that it takes a while, if it does. The callback ends that.
+void LeaguesUIManager::OnLeaguesRefresh() {
+  if (!LeaguesManager::MyGuild()) OnSearch();
+}
+
 Callback<bool> LeaguesUIManager::Awaited(const std::string& text) {
   struct Waiting {
     Ref<WGMessagePopup> popup;
@@ -373,6 +377,7 @@ void LeaguesUIManager::Describe(Members<LeaguesUIManager>& m) {
       .handler("OpenWindow", &L::OpenWindow)
       .handler("LeagueAbove", &L::LeagueAbove)
       .handler("LeagueBelow", &L::LeagueBelow)
+      .handler("OnLeaguesRefresh", &L::OnLeaguesRefresh)
       .handler("ShowMyProfile", &L::ShowMyProfile)
       .handler("LeaveLeaguesScene", &L::LeaveLeaguesScene);
 }

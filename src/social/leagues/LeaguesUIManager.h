@@ -49,6 +49,7 @@ class LeaguesUIManager : public MonoSingleton<LeaguesUIManager> {
   void OnSearch();
   void OpenWindow(const std::string& windowClass);
   void OnError_Null_Response();
+  void OnLeaguesRefresh();
   void OnNetworkConnectivityResponse();
   void DisplayLeaguesErrorPopup(const Notification& notification);
   void LeaveLeaguesScene();

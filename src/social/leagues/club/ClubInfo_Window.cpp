@@ -28,7 +28,7 @@ void ClubInfo_Window::ShowGuild(int id) {
   if (!window) return;
   window->guildId = id;
   window->Refresh();
-  LeaguesManager::Instance()->data.GetGuildAndMembers(id);
+  window->OnLeaguesRefresh();
 }
 
 void ClubInfo_Window::ShowMember(int membershipId) {
@@ -38,8 +38,10 @@ void ClubInfo_Window::ShowMember(int membershipId) {
 
 void ClubInfo_Window::Created() {
   LeaguesWindow::Created();
-  NotificationCenter::AddObserver(this, "OnDataUpdate");
+  for (const char* news : {"OnDataUpdate", "OnLeaguesRefresh"}) NotificationCenter::AddObserver(this, news);
 }
+
+void ClubInfo_Window::OnLeaguesRefresh() { LeaguesManager::Instance()->data.GetGuildAndMembers(guildId); }
 
 void ClubInfo_Window::Refresh() {
   const Guild* guild = LeaguesManager::Instance()->data.GetGuild(guildId);
@@ -81,6 +83,7 @@ void ClubInfo_Window::Describe(Members<ClubInfo_Window>& m) {
       .field("memberRow", &C::memberRow)
       .field("joinButton", &C::joinButton)
       .handler("JoinClub", &C::JoinClub)
+      .handler("OnLeaguesRefresh", &C::OnLeaguesRefresh)
       .handler("OnDataUpdate", &C::Refresh);
 }
 REGISTER(ClubInfo_Window, LeaguesWindow);

@@ -14,6 +14,7 @@ class ClubInfo_Window : public LeaguesWindow {
 
  private:
   void Created() override;
+  void OnLeaguesRefresh();
   void Refresh();
   void JoinClub();
 
