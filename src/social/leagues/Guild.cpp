@@ -61,6 +61,8 @@ int Guild::LeaguePointsFinal() const {
   return static_cast<int>(std::min(Decimal(leaguePoints) * leaguePointsMultiplier, most).Floor());
 }
 
+Decimal Guild::GetLeagueContributedCoins() const { return Coins(leagueContributedCoins); }
+
 int Guild::GetRankInGuildById(int membershipId) const {
   auto member = std::ranges::find(members, membershipId, &Profile::guildMemberId);
   if (member == members.end()) return 0;
@@ -71,7 +73,7 @@ int Guild::GetRankInGuildById(int membershipId) const {
 }
 
 Decimal Guild::ProgressThisLevel() const {
-  Decimal given = Coins(leagueContributedCoins);
+  Decimal given = GetLeagueContributedCoins();
   for (int level = 1; level <= guildLevel; level++) given -= LeaguesEconomy::GetCurrentLevel(level).requiredCoinSupport;
   return std::max(Decimal(), given);
 }

@@ -73,6 +73,7 @@ struct Guild : EncodableModel<Guild> {
   std::vector<int> speakers;  // of the chat's lines, as anybody may take any name; 0 where nobody has told
 
   int LeaguePointsFinal() const;
+  Decimal GetLeagueContributedCoins() const;
   bool IsFull() const { return memberCount >= maximumMembers; }
   int GetRankInGuildById(int membershipId) const;  // from 1; 0 for who is no member
 

@@ -89,8 +89,12 @@ void LeaguesTracker::TrackGuildJoined(bool createdGuild) {
   BeginDay();
   const Guild* club = LeaguesManager::Instance()->data.MyGuild();
   const Profile& me = LeaguesManager::MyProfile();
-  Json event =
-      club ? Describe(*club) : Json::Object({{"Club Name", "Guild Not Yet Known"}, {"Club ID", me.guildServerId}});
+  Json event = club ? Describe(*club)
+                    : Json::Object({{"Club Name", "Guild Not Yet Known"},
+                                    {"Club ID", me.guildServerId},
+                                    {"Club Level", -1},
+                                    {"League Tier", "Guild Not Yet Known"},
+                                    {"Num Members", -1}});
   event.Set("Club Requirement", club ? club->requiredPears : -1);
   event.Set("Existing Club", !createdGuild);
   event.Set("Leader", me.guildMaster);
@@ -118,7 +122,7 @@ void LeaguesTracker::AddDirectCreditContribution(const Decimal& coins, const std
   Json event = Describe(*club);
   event.Set("Source", source);
   event.Set("Amount Contributed", coins);
-  event.Set("Total Coin Contribution of Club", club->leagueContributedCoins);
+  event.Set("Total Coin Contribution of Club", club->GetLeagueContributedCoins());
   App::Tracker().Track(Events::LEAGUES_CONTRIBUTION, event);
   Note(coins, "D3FB57", "COINS", "Leagues Contribution");
 }
@@ -139,7 +143,7 @@ void LeaguesTracker::CheckDailyRollover() {
   event.Set("Club Requirement", club->requiredPears);
   event.Set("My Point Contribution", pointsToday.Aggregate());
   event.Set("My Coin Contribution", coinsToday.Aggregate());
-  event.Set("Total Coin Contribution of Club", club->leagueContributedCoins);
+  event.Set("Total Coin Contribution of Club", club->GetLeagueContributedCoins());
   event.Set("Profile Avatar Changed", WasYesterday(avatarKey));
   event.Set("Profile Name Changed", WasYesterday(nameKey));
   App::Tracker().Track(Events::LEAGUES_DAILY_ROLLOVER, event);
