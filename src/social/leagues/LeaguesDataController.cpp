@@ -247,6 +247,7 @@ void LeaguesDataController::Forget() {
   seasonPrize.Forget();
   dayPrize.Forget();
   guildId = unknown;
+  seasonInvites = false;
 }
 
 void LeaguesDataController::UpdateEligibleGuildsToJoin() {
@@ -426,6 +427,7 @@ void LeaguesDataController::SettleSent() {
 void LeaguesDataController::TakeSeasonResult(const Json& reply) {
   const Json& rewards = reply["season_rewards"];
   const int reward = rewards["reward"].AsInt();
+  seasonInvites = reward == -1;
   if (reward < 0 || !seasonPrize.Hear(rewards["season"].AsInt(), reward)) return;
   lastTier = std::clamp(rewards["last_tier"].AsInt(GuildTier::last), GuildTier::best, GuildTier::last);
   Json result = Json::Object(rewards.Members());

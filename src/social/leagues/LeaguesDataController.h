@@ -76,6 +76,7 @@ class LeaguesDataController : public Tracked {
   // For the day's first pears: coins that wait for a member, or -1, the invitation of who has no club.
   static int DailyRewardAmount();
   static int CollectDailyReward();
+  static inline bool seasonInvites = false;  // by a reward of -1 the server asks the player in
 
  private:
   Guilds Known(const std::vector<int>& ids) const;

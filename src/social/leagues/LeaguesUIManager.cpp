@@ -11,6 +11,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
+#include "levels/LevelScene.h"
 #include "net/NetworkConnectivityPinger.h"
 #include "offers/WGSubscriptionManager.h"
 #include "social/accounts/AvatarConfig.h"
@@ -20,6 +21,7 @@
 #include "social/leagues/Profile_Window.h"
 #include "social/leagues/chat/LeaguesUIChatView.h"
 #include "social/leagues/club/ClubInfo_Window.h"
+#include "tracking/AmplitudePluginHelper.h"
 #include "ui/Localization.h"
 #include "ui/pages/PageScene.h"
 #include "ui/widgets/ExtraProgress.h"
@@ -52,6 +54,12 @@ void LeaguesUIManager::Open() {
     App::Title().ShowPaneMonolith("WGLeaguesLoadingPopup", false);
   else
     WGMessagePopup::ShowInternetRequired();
+}
+
+void LeaguesUIManager::NoteAccess(bool inLevel) {
+  AmplitudePluginHelper::lastFeatureAccessPoint = !inLevel              ? "leagues_lobby_theleague_button"
+                                                  : LevelScene::isDaily ? "leagues_dc_league_button"
+                                                                        : "leagues_gameplay_leagues_button";
 }
 
 void LeaguesUIManager::Start() {
@@ -227,6 +235,10 @@ void LeaguesUIManager::OnSearch() {
   ShowRows();
 }
 
+void LeaguesUIManager::OnLeaguesRefresh() {
+  if (!LeaguesManager::MyGuild()) OnSearch();
+}
+
 void LeaguesUIManager::OpenWindow(const std::string& windowClass) { Queue(windowClass.c_str()); }
 
 void LeaguesUIManager::ShowGuildInfoPopup(int guildId) {
@@ -235,10 +247,6 @@ void LeaguesUIManager::ShowGuildInfoPopup(int guildId) {
 }
 
 // Says that it takes a while, if it does. The callback ends that.
-void LeaguesUIManager::OnLeaguesRefresh() {
-  if (!LeaguesManager::MyGuild()) OnSearch();
-}
-
 Callback<bool> LeaguesUIManager::Awaited(const std::string& text) {
   struct Waiting {
     Ref<WGMessagePopup> popup;
@@ -369,6 +377,7 @@ void LeaguesUIManager::Describe(Members<LeaguesUIManager>& m) {
       .field("seasonTimer", &L::seasonTimer)
       .handler("OnDataUpdate", &L::OnDataUpdate)
       .handler("OnMyGuildChatUpdate", &L::OnMyGuildChatUpdate)
+      .handler("OnLeaguesRefresh", &L::OnLeaguesRefresh)
       .handler("OnError_Null_Response", &L::OnError_Null_Response)
       .handler("OnNetworkConnectivityResponse", &L::OnNetworkConnectivityResponse)
       .handler("DisplayLeaguesErrorPopup", &L::DisplayLeaguesErrorPopup)
@@ -377,7 +386,6 @@ void LeaguesUIManager::Describe(Members<LeaguesUIManager>& m) {
       .handler("OpenWindow", &L::OpenWindow)
       .handler("LeagueAbove", &L::LeagueAbove)
       .handler("LeagueBelow", &L::LeagueBelow)
-      .handler("OnLeaguesRefresh", &L::OnLeaguesRefresh)
       .handler("ShowMyProfile", &L::ShowMyProfile)
       .handler("LeaveLeaguesScene", &L::LeaveLeaguesScene);
 }

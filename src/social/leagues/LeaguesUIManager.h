@@ -16,6 +16,8 @@
 class LeaguesUIManager : public MonoSingleton<LeaguesUIManager> {
  public:
   static void Open();  // once the leagues are ready, or it says that it takes a connection
+  // Before that: which button has led there, for analytics.
+  static void NoteAccess(bool inLevel);
 
   static void SayConnectionLost(std::function<bool()> goHome = {});
 
@@ -47,9 +49,9 @@ class LeaguesUIManager : public MonoSingleton<LeaguesUIManager> {
   void LeagueAbove() { TurnLeague(-1); }
   void LeagueBelow() { TurnLeague(1); }
   void OnSearch();
+  void OnLeaguesRefresh();
   void OpenWindow(const std::string& windowClass);
   void OnError_Null_Response();
-  void OnLeaguesRefresh();
   void OnNetworkConnectivityResponse();
   void DisplayLeaguesErrorPopup(const Notification& notification);
   void LeaveLeaguesScene();

@@ -8,12 +8,10 @@
 #include "engine/interface/Image.h"
 #include "engine/interface/Text.h"
 #include "engine/motion/Moves.h"
-#include "levels/LevelScene.h"
 #include "net/NetworkConnectivityPinger.h"
 #include "social/accounts/AvatarConfig.h"
 #include "social/leagues/LeaguesManager.h"
 #include "social/leagues/LeaguesUIManager.h"
-#include "tracking/AmplitudePluginHelper.h"
 #include "ui/Localization.h"
 #include "ui/windows/WGWindow.h"
 
@@ -50,22 +48,29 @@ class LeaguesEntryButton : public Component {
     clubAvatarImage->object->SetActive(club);
     if (club) clubAvatarImage->picture = AvatarConfig::GetGuildSpriteByID(club->avatarId);
     if (defaultImage) defaultImage->SetActive(!club);
-    const int daily = LeaguesDataController::DailyRewardAmount();
-    marker->SetActive(gameButton ? (club ? daily > 0 : available && daily < 0)
-                                 : LeaguesDataController::ResultToShow().has_value());
+    marker->SetActive(HasCoins() || Invites() || (!gameButton && LeaguesDataController::ResultToShow()));
+  }
+
+  bool HasCoins() const {
+    return gameButton && LeaguesManager::MyGuild() && LeaguesDataController::DailyRewardAmount() > 0;
+  }
+  // To see what a club brings.
+  bool Invites() const {
+    if (!gameButton) return LeaguesDataController::seasonInvites;
+    return LeaguesManager::InitialResponseSuccess() && !LeaguesManager::MyGuild() &&
+           LeaguesDataController::DailyRewardAmount() < 0;
   }
 
   void OnClick() {
-    const int daily = gameButton ? LeaguesDataController::DailyRewardAmount() : 0;
-    if (daily > 0 && LeaguesManager::MyGuild()) return Collect();
-    if (daily < 0) {
-      LeaguesDataController::CollectDailyReward();
+    if (HasCoins()) return Collect();
+    const bool invites = Invites();
+    LeaguesDataController::seasonInvites = false;
+    if (invites) {
+      if (gameButton) LeaguesDataController::CollectDailyReward();
       App::Title().OnLeaguesEntryButtonClicked();
       return CheckActive();
     }
-    AmplitudePluginHelper::lastFeatureAccessPoint = !gameButton           ? "leagues_lobby_theleague_button"
-                                                    : LevelScene::isDaily ? "leagues_dc_league_button"
-                                                                          : "leagues_gameplay_leagues_button";
+    LeaguesUIManager::NoteAccess(gameButton);
     if (!LeaguesManager::MyGuild() && App::Title().ExplainsLeaguesFirst())
       App::Title().OnLeaguesEntryButtonClicked();
     else

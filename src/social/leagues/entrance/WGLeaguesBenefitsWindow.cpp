@@ -1,4 +1,5 @@
 #include "core/app/App.h"
+#include "core/scenes/SceneDictator.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/values/Format.h"
 #include "social/leagues/LeaguesUIManager.h"
@@ -20,7 +21,10 @@ class WGLeaguesBenefitsWindow : public WGWindow {
                    App::Title().GetGoldenPearNameForGame());
   }
   void JoinClub() {
-    if (!LeaguesUIManager::Instance()) LeaguesUIManager::Open();
+    if (!LeaguesUIManager::Instance()) {
+      LeaguesUIManager::NoteAccess(SceneDictator::IsInGameScene());
+      LeaguesUIManager::Open();
+    }
     CloseWindow();
   }
 
