@@ -18,6 +18,7 @@ class Duro2DeziveManager : public SpellingScreen {
   std::string Written() const override { return currentLevel.Lines(); }
   TrackerPurchasePoints HintPoint() const override { return TrackerPurchasePoints::MG_Duro2dezive_Hint_OOC; }
   bool Teaches() const override { return SpellingScreen::Teaches() && PuzzlesSolved() == 0; }
+  float FirstHandSeconds() const override { return 1.5f; }
   void Cheer() override;
   Routine LightUp();
 

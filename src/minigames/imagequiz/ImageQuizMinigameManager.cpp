@@ -93,6 +93,7 @@ class ImageQuizMinigameManager : public SpellingScreen {
   TrackerPurchasePoints HintPoint() const override { return TrackerPurchasePoints::MG_Imagequiz_Hint_OOC; }
   float VerdictSeconds() const override { return 2; }
   bool Teaches() const override { return currentPlayerLevel < 1; }
+  float FirstHandSeconds() const override { return 0.1f; }
 
   Ref<ImageQuizDataManager> data;
   Ref<RawImage> clueImage;

@@ -93,9 +93,9 @@ void SpellingScreen::ShowLetters() {
   if (Teaches() && !puzzle->IsFull()) pointing = PointAtNext();
 }
 
-// The hand comes only to those who wait.
+// After the first letter the hand comes only to those who wait.
 Routine SpellingScreen::PointAtNext() {
-  co_await Played(3);
+  co_await Played(puzzle->NextPlace() == 0 ? FirstHandSeconds() : 3);
   FTUXHand->transform.SetPosition(keyboardTiles[puzzle->NextKey()].transform().Position());
   FTUXHand->SetActive(true);
 }

@@ -27,6 +27,7 @@ class SpellingScreen : public MinigameScreen {
   virtual std::string Written() const { return puzzle->Word(); }
   virtual void Cheer() {}  // the word is right
   virtual bool Teaches() const { return Level() == 0; }
+  virtual float FirstHandSeconds() const { return 3; }  // until a hand points at the lesson's first letter
 
   void Start() override;
   void Begin(int level) override;
