@@ -55,6 +55,7 @@ void CRVGameUIController::Init() {
   isTileRefillActive = Run().IsTileRefillActive();
   petsShown = Run().PetsCaptured();
   UpdateProgressUI(true);
+  DoPlayerTurnComplete();
   CoolInit();
 }
 
