@@ -34,7 +34,10 @@ void GamePlay::Init() {
   if (level && mode == GameMode::Challenge && level->levelId != App::Title().PlayerLevel()) level.reset();
   if (!level) {
     player.ForgetRotations(mode);
-    if (mode == GameMode::Zen) player.zenModeScoreCurrent = player.zenModePiecesPlacedCurrent = 0;
+    if (mode == GameMode::Zen)
+      player.zenModeScoreCurrent = player.zenModePiecesPlacedCurrent = 0;
+    else
+      player.ForgetAttempt();  // that was at another level, if the player has got further elsewhere
     level = LevelManager::GetGameLevel(mode);
     // These three fill the first level's row, once the last one is turned.
     if (level->levelId == 1)
