@@ -1,5 +1,6 @@
 #include "titles/critterly/windows/CRVChapterRewardPopup.h"
 
+#include "core/time/Timer.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/CurrencyController.h"
 #include "titles/critterly/CRVGameEcon.h"
@@ -18,15 +19,19 @@ void CRVChapterRewardPopup::Created() {
   buttonClose->SetActive(false);
 }
 
-// The coins are the player's with the tap; only then the box opens.
+// The coins are the player's with the tap; only then the box opens, and they fly out of it.
 void CRVChapterRewardPopup::Choose(int box) {
   for (auto& each : boxes) each->button->interactable = false;
   const Decimal before = CurrencyController::GetBalance();
   const int coins = CRVGameEcon::ChapterReward(before, box);
   isDue = false;
   CurrencyController::CreditBalance(coins, "Chapter Complete Reward");
-  boxes[static_cast<size_t>(box)]->Show(coins);
-  coinCollector->Play(before, before + coins);
+  DailyBonusBox& chosen = *boxes[static_cast<size_t>(box)];
+  chosen.Show(coins);
+  coinCollector->SetStatViewValue(before);
+  coinCollector->transform().SetPosition(chosen.transform().Position());
+  constexpr float untilOpen = 0.9f;
+  Timer::Schedule(this, untilOpen, [this, before, coins] { coinCollector->Play(before, before + coins); });
   labelCallToAction->SetActive(false);
   buttonClose->SetActive(true);
 }
