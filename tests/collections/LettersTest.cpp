@@ -150,6 +150,7 @@ TEST_F(LettersTest, BoughtLettersWaitForTheirBox) {
     WGWindowManager::Instance()->CloseCurrentWindow();
     Pass(1);
   }
+  Pass(1);  // it answers once it has been seen
   auto tap = [](const char* button) {
     SceneObject* found = Objects::Find(button);
     ASSERT_TRUE(found) << button;

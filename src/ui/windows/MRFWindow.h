@@ -13,6 +13,7 @@ class MRFWindow : public Component {
   bool tapToCloseOnAwake = false;     // a tap anywhere closes it
   bool backButtonCanClose = true;
   bool shared = true;     // whoever asks for its class meanwhile gets this one, and not another
+  bool unasked = false;   // comes by itself, and so answers only once the player can have seen it
   Action Action_OnClose;  // runs once, with the next close
   Action onShown;         // after the manager has put it on the screen
 

@@ -5,6 +5,7 @@
 #include "engine/time/Time.h"
 #include "engine/values/EnumNames.h"
 #include "engine/values/Format.h"
+#include "ui/windows/DuePopup.h"
 
 namespace {
 constexpr const char* noOperations = "\n-= operations history =-<size=9>";
@@ -46,6 +47,7 @@ Component* WindowQueue::ShowPaneMonolith(std::string_view windowClass, bool show
     if (!showNext) AddOp("enqueueing " + window->object->name, "#23D5F5");
     auto place = showNext ? paneWindowQueue.begin() + (currentWindow ? 1 : 0) : paneWindowQueue.end();
     paneWindowQueue.insert(place, window->object);
+    if (MRFWindow* base = window->object->Get<MRFWindow>()) base->unasked = DuePopup::isShowing;
   }
   if (!currentWindow) {
     ShowWindow();

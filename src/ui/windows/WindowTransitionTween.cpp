@@ -1,5 +1,6 @@
 #include "ui/windows/WindowTransitionTween.h"
 
+#include "engine/input/Pointer.h"
 #include "engine/interface/Canvas.h"
 #include "engine/motion/EaseNames.h"
 #include "engine/motion/Fades.h"
@@ -46,7 +47,7 @@ void WindowTransitionTween::Enabled() {
 Routine WindowTransitionTween::Enter() {
   co_await NextFrame{};
   SetInitialPosition();
-  Action arrived(this, &WindowTransitionTween::SetInteractable);
+  Action arrived(this, [this] { SetInteractable(); });
   switch (enterDirection) {
     case Direction::None:
       co_await Seconds{0.25f};
@@ -69,7 +70,15 @@ void WindowTransitionTween::SetInitialPosition() {
   group->alpha = 0;
 }
 
-void WindowTransitionTween::SetInteractable() { group->interactable = true; }
+// A tap that comes too early to be an answer was meant for what stood there before.
+Routine WindowTransitionTween::SetInteractable() {
+  MRFWindow* window = object->Get<MRFWindow>();
+  if (window && window->unasked) {
+    co_await Seconds{0.6f};
+    co_await Until{[] { return !Pointer::IsHeld(); }};
+  }
+  group->interactable = true;
+}
 
 void WindowTransitionTween::TweenOffScreenAndDisable() {
   StopRoutines();

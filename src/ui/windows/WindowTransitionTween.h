@@ -19,7 +19,7 @@ class WindowTransitionTween : public Component {
   void Enabled() override;
   Routine Enter();
   void SetInitialPosition();
-  void SetInteractable();
+  Routine SetInteractable();
   void TweenOffScreenComplete();
   Vec2 GetPosition(Direction direction) const;
   void Fade(float alpha, float scale, Action onComplete);

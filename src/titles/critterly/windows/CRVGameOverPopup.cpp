@@ -13,7 +13,10 @@
 
 namespace Critterly {
 void CRVGameOverPopup::Open(LoseCondition condition) {
-  if (auto* window = App::Title().ShowPaneMonolith<CRVGameOverPopup>(false)) window->loseCondition = condition;
+  auto* window = App::Title().ShowPaneMonolith<CRVGameOverPopup>(false);
+  if (!window) return;
+  window->loseCondition = condition;
+  window->unasked = condition != LoseCondition::VoluntaryFail;
 }
 
 void CRVGameOverPopup::Created() {
