@@ -73,14 +73,25 @@ void Bootstrapper::HandleDeeplinkMainGame() {
 
 void Bootstrapper::HandleDeeplinkIntoMinigame(int minigame) {
   if (!App::Configuration().minigamesConfig.CanBePlayed(minigame)) return HandleNoDeeplinkMinigame();
-  const bool isPlaying = Scenes::Find(App::Title().GetSceneNameFromSceneType(SceneType::Minigame)) && !afterLoad;
-  if (isPlaying && currentMinigame == minigame) return;  // whoever plays goes on
+  if (IsInMinigame() && currentMinigame == minigame) return;  // whoever plays goes on
   App::Player().Properties().installedFromMGDeeplink = true;
   hasEnteredMainGame = false;
   currentMinigame = minigame;
   deeplinkedWhichMinigame = minigame;
-  if (isPlaying) return App::Title().LoadScene(SceneType::Minigame, true);  // another run takes the place of this one
-  RunOrQueue(canLoadScenes, Action(this, [this] { LoadFirst(SceneType::Minigame); }));
+  RunOrQueue(canLoadScenes, Action(this, [this] { FollowIntoMinigame(); }));
+}
+
+// Whoever is on the way somewhere arrives there first. In a minigame another run takes the place of the present one.
+Routine Bootstrapper::FollowIntoMinigame() {
+  while (isLoadingScene || App::Title().IsLoadingScene()) co_await NextFrame{};
+  if (IsInMinigame())
+    App::Title().LoadScene(SceneType::Minigame, true);
+  else
+    LoadFirst(SceneType::Minigame);
+}
+
+bool Bootstrapper::IsInMinigame() const {
+  return Scenes::Find(App::Title().GetSceneNameFromSceneType(SceneType::Minigame)) && !afterLoad;
 }
 
 void Bootstrapper::HandlePlayMinigame(int minigame) {

@@ -36,6 +36,8 @@ class Bootstrapper : public MonoSingleton<Bootstrapper> {
   void OnSceneLoaded();
   void RunOrQueue(bool now, Action step);
   void LoadFirst(SceneType sceneToLoad);
+  Routine FollowIntoMinigame();
+  bool IsInMinigame() const;
   Routine Load(std::string scene, std::string lastScene, SceneType type, bool redirectToGameplay);
   void EnterMinigame();
 
