@@ -47,7 +47,7 @@ const std::string& WGEventHandler::EventType() const {
   return myEvent ? myEvent->type : none;
 }
 
-std::string WGEventHandler::UnFuckTrackingName(const std::string& type) {
+std::string WGEventHandler::AnalyticsName(const std::string& type) {
   return type == "CrownClashPvP" ? "PearPicking" : type == "CrownClashCvC" ? "Club Clash Event" : type;
 }
 

@@ -185,7 +185,7 @@ void WordGameEventsController::InjectEventsTrackingData(Json& properties) {
     bool runs = feed && std::ranges::any_of(feed->GetGameEvents(), [&](auto& event) {
                   return event->type == kind->type && !event->inExpireInterval;
                 });
-    properties.Set("EA " + WGEventHandler::UnFuckTrackingName(kind->type), runs);
+    properties.Set("EA " + WGEventHandler::AnalyticsName(kind->type), runs);
   }
 }
 
