@@ -66,7 +66,7 @@ void ExtraWord::OnLevelLoaded() {
 
 void ExtraWord::CountPears() {
   if (!level) return Log::Error("An extra word was found in no level");
-  level->goldenPearsExtraWords = static_cast<int>(extraWordsFound.size());
+  level->goldenPearsExtraWords = App::Gameplay().RewardsWithPears() ? static_cast<int>(extraWordsFound.size()) : 0;
   level->goldenPearsExtraWordsSubBonus = WGSubscriptionManager::GetAdditionalPoints(level->goldenPearsExtraWords);
 }
 

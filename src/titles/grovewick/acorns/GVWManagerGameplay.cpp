@@ -134,10 +134,11 @@ void GVWManagerGameplay::OnLevelComplete(GameLevel& level) {
   const int base = std::exchange(player.StarsLevelBalance(), 0);
   const auto [streak, ticket] = Factors();
   lastCompleted = {base, streak, ticket, base * (std::max(streak, 1) + ticket)};
+  // A daily level notes it with the award.
+  level.highestWordStreak = std::max(level.highestWordStreak, lastCompleted.streak);
   GoldenPearsManager::AwardPear(lastCompleted.total, "Level Complete",
                                 {.ignoreSubscriptionBonus = true, .skipTrack = true});
   level.goldenPearsStreaks += lastCompleted.total;
-  level.highestWordStreak = std::max(level.highestWordStreak, lastCompleted.streak);
   int& largest = player.Properties().lifetimeLargestStreak;
   largest = std::max(largest, lastCompleted.streak);
   paid.erase(mode);
