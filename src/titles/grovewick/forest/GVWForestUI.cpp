@@ -109,7 +109,7 @@ void GVWForestUI::Teach() {
 }
 
 void GVWForestUI::Play() { App::Title().LoadScene(SceneType::Game, false); }
-void GVWForestUI::GoHome() { App::Title().LoadScene(SceneType::Lobby, false); }
+void GVWForestUI::GoHome() { App::Title().OnClickHome(); }
 
 void GVWForestUI::ShowList() { App::Title().ShowPaneMonolith("GVWForestListPopup", false); }
 void GVWForestUI::ShowInfo() { App::Title().ShowPaneMonolith("GVWForestInfoPopup", false); }
