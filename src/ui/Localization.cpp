@@ -74,7 +74,7 @@ void Localization::SetLocalizedCurrency(const std::string& key) {
 }
 
 void Localization::SetCurrentLanguage(const std::string& language) {
-  if (language == currentLanguage) return;
+  if (language == currentLanguage && !dictionary.empty()) return;
   startingLanguage = language;
   if (!language.empty() && Load(language, FindFile(language))) return;
   dictionary.clear();

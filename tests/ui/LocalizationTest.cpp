@@ -108,6 +108,8 @@ TEST_F(LocalizationTest, AMissingFileLeavesTheDefaults) {
   Localization::Instance()->SetCurrentLanguage("fr");
   EXPECT_FALSE(Store::Has("Language"));
   EXPECT_EQ(Localization::Localize("play", "PLAY!"), "PLAY!");
+  Localization::Instance()->SetCurrentLanguage("en");
+  EXPECT_EQ(Localization::Localize("play"), "Play");
   Frame::End();
   EXPECT_EQ(Localization::Localize("play"), "play");
 }
