@@ -1,6 +1,5 @@
 #pragma once
 
-#include <limits>
 #include <memory>
 
 #include "engine/motion/Particles.h"
@@ -67,7 +66,9 @@ class WordRegion : public WordRegionBase {
 
   // Extra words that this level requires: starred rows of their own.
   virtual int CalculateRequiredExtraWords() const;
-  virtual int RoomForRequiredWords() const { return std::numeric_limits<int>::max(); }
+  virtual BoardWords Require(std::vector<std::string> chosenBefore, int needed) const {
+    return {*gameLevel, std::move(chosenBefore), needed};
+  }
   const std::vector<std::string>& GetExtraRequiredList() const { return words.required; }
   virtual void SaveLevelProgress();
   static void ClearLevelProgress();

@@ -98,10 +98,10 @@ BoardWords WordRegion::ChooseWords() const {
     // Words stored for another level do not count.
     bool played = !gameLevel->levelProgress.empty() || EncryptedStore::Has(OldProgressKey());
     if (played) required = EncryptedStore::GetTexts(RequiredWordsKey());
-    if (required.empty()) needed = std::min(CalculateRequiredExtraWords() + postPurchase, RoomForRequiredWords());
+    if (required.empty()) needed = CalculateRequiredExtraWords() + postPurchase;
     if (QLDataParser::noExtraRequired) required = {}, needed = 0;
   }
-  BoardWords chosen(*gameLevel, std::move(required), needed);
+  BoardWords chosen = Require(std::move(required), needed);
   if (MainController* controller = MainController::Instance()) {
     controller->extraRequiredWordsPostPurchase = postPurchase;
     controller->extraRequiredWordsUsed = chosen.RequiredCount();

@@ -17,6 +17,19 @@ void Along(const Place& place, size_t length, Use use) {
 }
 }  // namespace
 
+// There is room for one. Words of middling length are drawn twice as often as the shortest and the longest.
+BoardWords WordRegionCrossword::Require(std::vector<std::string> chosenBefore, int needed) const {
+  GameLevel level = *gameLevel;
+  const auto offered = Strings::Split(level.availExtraReq, "|", false);
+  for (const std::string& word : offered) {
+    auto isShorter = [&](const std::string& other) { return other.size() < word.size(); };
+    auto isLonger = [&](const std::string& other) { return other.size() > word.size(); };
+    if (std::ranges::any_of(offered, isShorter) && std::ranges::any_of(offered, isLonger))
+      level.availExtraReq += "|" + word;
+  }
+  return {level, std::move(chosenBefore), std::min(needed, 1)};
+}
+
 void WordRegionCrossword::SetLinesPosition() {
   board->SetActive(true);  // a daily challenge has a board of its own instead
   places = FindPlaces();

@@ -13,7 +13,7 @@ class WordRegionCrossword : public WordRegion {
   static void Describe(Members<WordRegionCrossword>& m);
 
  protected:
-  int RoomForRequiredWords() const override { return 1; }
+  BoardWords Require(std::vector<std::string> chosenBefore, int needed) const override;
   void SetLinesPosition() override;  // once the rows are there
   void ScaleToFit() override;
 
