@@ -2,7 +2,6 @@
 #include "economy/CurrencyController.h"
 #include "engine/controls/Button.h"
 #include "engine/interface/Text.h"
-#include "engine/time/Time.h"
 #include "engine/values/Format.h"
 #include "minigames/shell/LampString.h"
 #include "minigames/shell/MinigameManager.h"
@@ -35,8 +34,6 @@ class MinigamesContinue_Window : public MinigamesWindow {
   void LeaveForStore(TrackerPurchasePoints point);
   void Back() override { Decline(); }
 
-  // In quick games a finger may still be coming down where a button appears. That one decides nothing.
-  bool IsDeaf() const { return IsLeaving() || Time::game - opened < 0.7; }
   static const MinigameScreen::AnotherTry& Offer() { return MinigameScreen::Instance()->anotherTry; }
   bool VideosDone() const {
     const MinigameManager& manager = *MinigameManager::Instance();
@@ -50,12 +47,11 @@ class MinigamesContinue_Window : public MinigamesWindow {
   std::vector<Ref<MinigameRankSpriteDisplay>> rankDisplayIcons;
   Ref<Image> lifeDisplayImage;
   Ref<LampString> nextRankSlider;
-  double opened = 0;
 };
 
 void MinigamesContinue_Window::Enabled() {
   MinigamesWindow::Enabled();
-  opened = Time::game;
+  unasked = true;  // in quick games a finger may still be coming down where a button appears
   const MinigameManager& manager = *MinigameManager::Instance();
   const MinigamePlayerData& data = manager.currentPlayerData;
   const MinigameLevelRank& rank = manager.GetCurrentRank();
@@ -105,7 +101,7 @@ void MinigamesContinue_Window::GoOn() {
 }
 
 void MinigamesContinue_Window::UseCoins() {
-  if (IsDeaf()) return;
+  if (IsLeaving()) return;
   MinigameManager& manager = *MinigameManager::Instance();
   Decimal cost = manager.GetCurrentContinueCost();
   if (!CurrencyController::DebitBalance(cost, FormatText("MG {0} CONTINUE", manager.CurrentMinigameName())))
@@ -116,7 +112,7 @@ void MinigamesContinue_Window::UseCoins() {
 }
 
 void MinigamesContinue_Window::WatchVideo() {
-  if (IsDeaf()) return;
+  if (IsLeaving()) return;
   MinigameManager& manager = *MinigameManager::Instance();
   if (VideosDone()) {
     manager.numVideosRequired++;
@@ -151,14 +147,14 @@ void MinigamesContinue_Window::TellThereIsNoVideo() {
 }
 
 void MinigamesContinue_Window::Decline() {
-  if (IsDeaf()) return;
+  if (IsLeaving()) return;
   MinigameManager::Instance()->numVideosWatched = 0;
   MinigamesUIController::ShowGameOver();
   CloseWindow();
 }
 
 void MinigamesContinue_Window::LeaveForStore(TrackerPurchasePoints point) {
-  if (IsDeaf()) return;
+  if (IsLeaving()) return;
   MinigamesUIController::ShowStore(point, &MinigamesUIController::ShowContinue);
   CloseWindow();
 }

@@ -1,5 +1,6 @@
 #include "minigames/shell/MinigamesWindowManager.h"
 
+#include "engine/interface/CanvasGroup.h"
 #include "ui/backkey/DeviceKeypressManager.h"
 
 // What the window shows may want the key for itself, as a message does that has to be answered.
@@ -11,7 +12,7 @@ void MinigamesWindow::Setup(const MRFWindowSetting* settings) {
 
 void MinigamesWindow::OnBack() {
   DeviceKeypressManager::AddBackAction({this, &MinigamesWindow::OnBack});
-  if (!IsLeaving()) Back();
+  if (CanvasGroup::IsInteractable(object)) Back();
 }
 
 REGISTER(MinigamesWindow, MRFWindow);
