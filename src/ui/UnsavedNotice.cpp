@@ -19,10 +19,10 @@ class UnsavedNotice : public MonoSingleton<UnsavedNotice> {
     static const std::map<Store::Trouble, Phrase> reasons = {
         {Store::Trouble::NoRoom,
          Phrase{"unsaved_no_room",
-                "There is no room left on this device, so your progress cannot be saved.\n\nPlease make some room."}},
+                "There is no room left on this device, so your progress can't be saved.\n\nPlease make some room."}},
         {Store::Trouble::NoRight,
          Phrase{"unsaved_no_right",
-                "The game is not allowed to write to its folder, so your progress cannot be saved."}},
+                "The game isn't allowed to write to its folder, so your progress can't be saved."}},
         {Store::Trouble::Other,
          Phrase{"unsaved_other", "This device's storage isn't working, so your progress can't be saved."}}};
     return WGMessagePopup::Show({.title = Localization::Localize("not_saved_upper", "NOT SAVED"),
