@@ -20,7 +20,6 @@ Json Write(const QZAQuestionHistory& answered) {
   return Json::Object({{"question", answered.questionID},
                        {"points", answered.pointsGained},
                        {"hints", answered.hintsUsed},
-                       {"of", answered.questionMaxDuration},
                        {"seconds", answered.QuestionTimeTaken()},
                        {"lives", answered.extraLivesUsed},
                        {"bought", answered.extraLifePurchased}});
@@ -30,7 +29,6 @@ QZAQuestionHistory ReadAnswered(const Json& kept, const QuestionData& question) 
   QZAGameplayState state;
   state.pointsEarned = kept["points"].AsInt();
   state.hintsUsed = kept["hints"].AsInt();
-  state.quizDuration = kept["of"].AsFloat();
   QZAQuestionHistory answered(state, question);
   answered.questionStartTime = answered.questionEndTime.AddSeconds(-kept["seconds"].AsDouble());
   answered.extraLivesUsed = kept["lives"].AsInt();
