@@ -20,10 +20,10 @@ const UITheme* Offered(Themes type) {
 
 // A later version may lack the theme that was chosen once.
 void ThemesHandler::InitMonoSingleton() {
-  const UIThemes& offered = App::Configuration().themes;
+  const auto& themes = App::Configuration().themes.themes;
   auto stored = EnumNames::Find<Themes>(Store::GetText(themeKey));
   const UITheme* chosen = stored ? Offered(*stored) : nullptr;
-  if (!chosen && !offered.themes.empty()) chosen = &offered.themes.front();
+  if (!chosen && !themes.empty()) chosen = &themes.front();
   Choose(chosen ? *chosen : UITheme());
 }
 
