@@ -5,6 +5,7 @@
 #include "core/scenes/SceneDictator.h"
 #include "core/time/AsyncExecution.h"
 #include "core/time/DateTimeCheat.h"
+#include "core/titles/GameBehavior.h"
 #include "engine/app/Application.h"
 #include "engine/storage/Store.h"
 #include "engine/time/Time.h"

@@ -1,3 +1,4 @@
+#include "engine/interface/Text.h"
 #include "engine/values/Format.h"
 #include "social/accounts/AvatarSlotGenericPane.h"
 #include "social/accounts/SocialManager.h"
