@@ -444,7 +444,7 @@ const std::vector<Json::Item>& Json::Members() const& {
 
 const Json& Json::At(size_t index) const { return index < Items().size() ? Items()[index] : none; }
 
-const Json& Json::operator[](std::string_view key) const {
+const Json& Json::operator[](std::string_view key) const& {
   size_t at = IsObject() ? std::get<6>(value)->Find(key) : 0;
   return at < Members().size() ? Members()[at].second : none;
 }

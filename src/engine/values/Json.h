@@ -64,9 +64,10 @@ class Json {
   std::vector<Json> Items() const&& { return static_cast<const Json&>(*this).Items(); }
   std::vector<Item> Members() const&& { return static_cast<const Json&>(*this).Members(); }
   const Json& At(size_t index) const;  // null past the end
-  const Json& operator[](std::integral auto index) const { return At(static_cast<size_t>(index)); }
-  const Json& operator[](std::string_view key) const;  // null when absent
-  const Json& operator[](const char* key) const { return (*this)[std::string_view(key)]; }
+  const Json& operator[](std::integral auto index) const& { return At(static_cast<size_t>(index)); }
+  const Json& operator[](std::string_view key) const&;  // null when absent
+  const Json& operator[](const char* key) const& { return (*this)[std::string_view(key)]; }
+  Json operator[](const auto& place) const&& { return static_cast<const Json&>(*this)[place]; }  // a copy as well
   bool Has(std::string_view key) const;         // also true for a member that is null
   void Add(Json item);                          // a null value becomes an array
   void Set(std::string_view key, Json member);  // a null value becomes an object

@@ -97,6 +97,11 @@ TEST(Json, CopiesShareTheirMembers) {
   EXPECT_EQ(parent.Write(), R"({"child":{"a":1}})");
 }
 
+TEST(Json, AMemberOutlivesAPassingValue) {
+  const Json& member = Json::Object({{"words", Json::Array({"one", "two"})}})["words"];
+  EXPECT_EQ(member[1].AsText(), "two");
+}
+
 TEST(Json, FindsMembersOfLargeObjects) {
   Json value;
   for (int i = 0; i < 1000; i++) value.Set("key" + std::to_string(i), i);
