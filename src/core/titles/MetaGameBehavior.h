@@ -43,7 +43,7 @@ class MetaGameBehavior {
   virtual bool SupportsDifficultySetting() const { return false; }
   virtual bool SupportsSpanish() const { return false; }
   virtual bool SupportsAlphabet() const { return false; }
-  virtual bool SupportsWordIQ() const { return true; }
+  virtual bool SupportsWordIQ() const { return HasWordLevels(); }
   virtual bool SupportsLibrary() const { return true; }
   virtual bool SupportsRestoreProgression() const { return false; }
   virtual bool SupportsAdsControl() const { return true; }
