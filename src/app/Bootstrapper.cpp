@@ -6,7 +6,7 @@
 #include "core/scenes/SceneDictator.h"
 #include "core/scenes/WGManagerLoader.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/WGDailyChallengeManager.h"
+#include "levels/LevelScene.h"
 #include "levels/QLDataParser.h"
 #include "player/Player.h"
 #include "ui/windows/WindowManager.h"
@@ -61,7 +61,7 @@ void Bootstrapper::HandleNoDeeplinkMinigame() {
 void Bootstrapper::HandleDeeplinkMainGame() {
   if (hasHandled) {
     if (SceneDictator::IsInGameScene()) return;  // whoever plays is not disturbed
-    WGDailyChallengeManager::SetPlayingChallenge(false);
+    LevelScene::PlayDaily(false);
     return App::Title().PlayGame();
   }
   RunOrQueue(canLoadScenes, Action(this, [this] {

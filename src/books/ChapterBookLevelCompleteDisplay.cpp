@@ -1,7 +1,6 @@
 #include "books/ChapterBookLevelCompleteDisplay.h"
 
 #include "audio/WGSoundController.h"
-#include "books/ChapterScenery.h"
 #include "books/library/TheLibraryLogic.h"
 #include "books/room/TheLibraryUI.h"
 #include "core/app/App.h"
@@ -11,6 +10,7 @@
 #include "engine/motion/Sequence.h"
 #include "engine/values/Format.h"
 #include "levels/ChapterBookLogic.h"
+#include "levels/ChapterScenery.h"
 #include "menus/complete/LevelCompletePopup.h"
 #include "ui/Localization.h"
 

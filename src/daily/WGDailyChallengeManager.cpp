@@ -172,7 +172,7 @@ void WGDailyChallengeManager::Play(const DateTime& day, bool morning) {
   sessionBegan = Time::running;
   lostFocusAt = -1;
   timerBeginCheatSeconds = DateTimeCheat::Seconds();
-  SetPlayingChallenge(true);
+  LevelScene::PlayDaily(true);
   App::Title().PlayGame();
 }
 
@@ -201,19 +201,11 @@ WGDailyChallengeManager::RetryCost WGDailyChallengeManager::GetRetryCostInfo(con
   return {price, Json::Object({{"Pet Ability: Frosty Discount", cost - price}})};
 }
 
-// Board and controller of the present level belong to its mode, so the mode ends with their scene.
-void WGDailyChallengeManager::SetPlayingChallenge(bool value) {
-  WGDailyChallengeManager* manager = Instance();
-  if (!manager) return;
-  manager->playsNext = value;
-  if (!SceneDictator::IsInGameScene()) LevelScene::isDaily = value;
-}
-
 void WGDailyChallengeManager::OnSceneUnloaded(Scene& scene) {
   if (!IsLevel(scene)) return;
-  if (!IsLevel(Scenes::Active())) playsNext = false;
-  if (!playsNext) LeaveLevel();
-  LevelScene::isDaily = playsNext;
+  if (!IsLevel(Scenes::Active())) LevelScene::playsDailyNext = false;
+  if (!LevelScene::playsDailyNext) LeaveLevel();
+  LevelScene::isDaily = LevelScene::playsDailyNext;
 }
 
 void WGDailyChallengeManager::OnSceneLoaded(Scene& scene, Scenes::Mode) {

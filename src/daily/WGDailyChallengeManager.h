@@ -24,21 +24,17 @@ struct WGDailyChallengeManagerHelper {
 // keeps all of it in step with the game server.
 class WGDailyChallengeManager : public MonoSingleton<WGDailyChallengeManager> {
  public:
-  ~WGDailyChallengeManager() override { LevelScene::isDaily = false; }
+  ~WGDailyChallengeManager() override { LevelScene::isDaily = LevelScene::playsDailyNext = false; }
 
   static constexpr int requiredStars = 3;  // of a perfect level
   static constexpr int unlockLevel = 6;
 
   // Questions that may be asked where there is no challenge.
-  static bool IsInThisGame();                                              // by title and language
-  static bool FeatureAvailable();                                          // for this player
-  static bool PlaysNext() { return Instance() && Instance()->playsNext; }  // once the present scene has gone
-  static bool CurrentChallengeComplete();                                  // today's level of this half of the day
+  static bool IsInThisGame();              // by title and language
+  static bool FeatureAvailable();          // for this player
+  static bool CurrentChallengeComplete();  // today's level of this half of the day
   static std::string GetLevelForTracking();
   static std::string GetStageForTracking();
-
-  // A level stays one of the daily challenge until its scene has gone.
-  static void SetPlayingChallenge(bool value);
 
   bool HasEconomy() const { return econ.CanMakeLevels(); }
   const DailyChallengeEconomy& Econ() const { return econ; }
@@ -148,7 +144,6 @@ class WGDailyChallengeManager : public MonoSingleton<WGDailyChallengeManager> {
   DailyChallengeStatus status;
   std::vector<const ZooTile*> monthZooTileCollection;
 
-  bool playsNext = false;
   bool levelOpen = false;   // begun, and neither finished nor left
   double sessionBegan = 0;  // in running time
   double lostFocusAt = -1;  // below 0 while the game has it

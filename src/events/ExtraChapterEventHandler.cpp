@@ -7,7 +7,7 @@
 #include "events/EventToast.h"
 #include "events/WGEventHandler.h"
 #include "levels/LevelScene.h"
-#include "packs/CategoryPacksManager.h"
+#include "levels/packs/CategoryPacksManager.h"
 #include "play/PlayingLevel.h"
 #include "play/QLRChapterManager.h"
 #include "ui/widgets/Countdown.h"

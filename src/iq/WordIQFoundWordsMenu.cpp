@@ -7,10 +7,10 @@
 #include "iq/WordIQFoundWordsScreen.h"
 #include "iq/WordIQManagerUI.h"
 #include "iq/WordIQMilestoneDisplay.h"
-#include "menus/featuremenu/WGFeatureMenu.h"
 #include "tracking/AmplitudePluginHelper.h"
 #include "ui/Localization.h"
 #include "ui/buttons/WGConnectionlessPopupButton.h"
+#include "ui/featuremenu/WGFeatureMenu.h"
 #include "ui/widgets/ExtraProgress.h"
 #include "ui/windows/WGFlyoutManager.h"
 

@@ -2,12 +2,12 @@
 
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/WGDailyChallengeManager.h"
+#include "levels/LevelScene.h"
 #include "tracking/AmplitudePluginHelper.h"
 
 void ButtonGotoScene::OnButtonClick() {
   MyButton::OnButtonClick();
-  if (abortDailyChallenge) WGDailyChallengeManager::SetPlayingChallenge(false);
+  if (abortDailyChallenge) LevelScene::PlayDaily(false);
   AmplitudePluginHelper::lastFeatureAccessPoint = accessPoint;
   App::Title().LoadScene(sceneIndex, false);
 }

@@ -4,7 +4,7 @@
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/WGDailyChallengeManager.h"
+#include "levels/LevelScene.h"
 #include "tracking/AmplitudePluginHelper.h"
 #include "ui/Localization.h"
 
@@ -16,7 +16,7 @@ void ButtonPlayGame::Start() {
 
 void ButtonPlayGame::OnButtonClick() {
   MyButton::OnButtonClick();
-  WGDailyChallengeManager::SetPlayingChallenge(false);
+  LevelScene::PlayDaily(false);
   AmplitudePluginHelper::lastFeatureAccessPoint = "game_lobby_play_button";
   App::Title().LoadScene(SceneType::Game, false);
 }

@@ -5,7 +5,7 @@
 #include "daily/games/BonusGameWindow.h"
 #include "economy/GameEcon.h"
 #include "engine/values/Random.h"
-#include "packs/CategoryPacksManager.h"
+#include "levels/packs/CategoryPacksManager.h"
 #include "play/pears/GoldenPearsManager.h"
 #include "player/Player.h"
 #include "ui/Localization.h"

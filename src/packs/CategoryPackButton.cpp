@@ -3,8 +3,8 @@
 #include "audio/WGAudioController.h"
 #include "engine/motion/Moves.h"
 #include "engine/values/Format.h"
+#include "levels/packs/CategoryPacksManager.h"
 #include "packs/CategoryPackPurchasePopup.h"
-#include "packs/CategoryPacksManager.h"
 #include "packs/CategoryPacksScreenMain.h"
 
 namespace {
@@ -14,7 +14,7 @@ Color Unlit(const Color& color) {
   auto between = [](float a, float b) { return 0.55f * a + 0.45f * b; };
   return {between(color.r, dusk.r), between(color.g, dusk.g), between(color.b, dusk.b)};
 }
-}
+}  // namespace
 
 void CategoryPackButton::Created() {
   object->Get<Button>()->clicked.Add(this, &CategoryPackButton::OnClicked);

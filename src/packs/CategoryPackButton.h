@@ -3,7 +3,7 @@
 #include "engine/controls/Button.h"
 #include "engine/interface/Image.h"
 #include "engine/interface/Text.h"
-#include "packs/CategoryPackInfo.h"
+#include "levels/packs/CategoryPackInfo.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/widgets/ExtraProgress.h"
 

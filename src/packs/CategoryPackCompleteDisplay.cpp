@@ -4,9 +4,9 @@
 #include "engine/motion/Moves.h"
 #include "engine/motion/Sequence.h"
 #include "engine/values/Format.h"
+#include "levels/packs/CategoryPacksManager.h"
 #include "menus/complete/LevelCompletePopup.h"
 #include "packs/CategoryPackProgressMeter.h"
-#include "packs/CategoryPacksManager.h"
 
 // On the window after a level of a pack: how far the pack is, and in the end that it is complete.
 class CategoryPackCompleteDisplay : public Component {

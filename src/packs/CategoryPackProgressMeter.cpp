@@ -4,7 +4,7 @@
 #include "engine/motion/Moves.h"
 #include "engine/motion/Sequence.h"
 #include "engine/values/Format.h"
-#include "packs/CategoryPacksManager.h"
+#include "levels/packs/CategoryPacksManager.h"
 #include "ui/Localization.h"
 
 void CategoryPackProgressMeter::ShowLevelCompleteAnimation(float startDelay, bool chapterCompleted, Action onComplete) {

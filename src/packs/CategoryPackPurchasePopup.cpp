@@ -3,7 +3,7 @@
 #include "core/MetricSystem.h"
 #include "economy/store/WGStoreProxy.h"
 #include "engine/values/Format.h"
-#include "packs/CategoryPacksManager.h"
+#include "levels/packs/CategoryPacksManager.h"
 
 void CategoryPackPurchasePopup::Show(const CategoryPackInfo& pack) {
   auto* windows = CategoriesWindowManager::Instance();

@@ -2,8 +2,8 @@
 
 #include "engine/interface/Image.h"
 #include "engine/interface/Text.h"
+#include "levels/packs/CategoryPackInfo.h"
 #include "packs/CategoriesWindowManager.h"
-#include "packs/CategoryPackInfo.h"
 
 // Asks whether a pack shall be bought.
 class CategoryPackPurchasePopup : public CategoriesWindow {

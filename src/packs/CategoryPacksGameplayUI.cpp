@@ -1,6 +1,6 @@
 #include "engine/interface/layouts/Layout.h"
 #include "engine/values/Format.h"
-#include "packs/CategoryPacksManager.h"
+#include "levels/packs/CategoryPacksManager.h"
 #include "play/MainController.h"
 #include "play/board/WordRegion.h"
 #include "ui/themes/UIThemes.h"

@@ -6,8 +6,8 @@
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
 #include "engine/values/Format.h"
+#include "levels/packs/CategoryPacksManager.h"
 #include "packs/CategoryPackCompletionRewardPopup.h"
-#include "packs/CategoryPacksManager.h"
 #include "ui/pages/PageScene.h"
 #include "ui/tutorial/GameMaskOverlay.h"
 

@@ -1,7 +1,7 @@
 #include "core/Command.h"
 #include "core/app/App.h"
 #include "engine/values/Strings.h"
-#include "packs/CategoryPackInfo.h"
+#include "levels/packs/CategoryPackInfo.h"
 #include "player/Player.h"
 
 using namespace Script;

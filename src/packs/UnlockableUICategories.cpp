@@ -3,12 +3,12 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
-#include "menus/featuremenu/WGFeatureMenu.h"
-#include "menus/unlocks/UnlockTask.h"
-#include "packs/CategoryPacksManager.h"
+#include "levels/packs/CategoryPacksManager.h"
 #include "packs/CategoryPacksScreenMain.h"
 #include "player/Player.h"
 #include "tracking/AmplitudePluginHelper.h"
+#include "ui/featuremenu/WGFeatureMenu.h"
+#include "ui/unlocks/UnlockTask.h"
 #include "ui/widgets/WGUnlockableUIElement.h"
 
 namespace {

@@ -2,7 +2,7 @@
 
 #include "engine/storage/Store.h"
 #include "engine/values/Strings.h"
-#include "packs/CategoryPacksManager.h"
+#include "levels/packs/CategoryPacksManager.h"
 #include "play/PlayingLevel.h"
 
 namespace {

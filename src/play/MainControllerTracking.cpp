@@ -8,7 +8,7 @@
 #include "events/WordGameEventsController.h"
 #include "iq/WordIQManagerGameplay.h"
 #include "levels/LevelScene.h"
-#include "packs/CategoryPacksManager.h"
+#include "levels/packs/CategoryPacksManager.h"
 #include "play/MainController.h"
 #include "play/PlayingLevel.h"
 #include "play/board/WordRegion.h"

@@ -9,7 +9,7 @@
 #include "engine/values/Strings.h"
 #include "levels/LevelScene.h"
 #include "levels/QLDataParser.h"
-#include "packs/CategoryPacksManager.h"
+#include "levels/packs/CategoryPacksManager.h"
 #include "play/QLRChapterManager.h"
 #include "play/difficulty/DifficultySettingManager.h"
 #include "play/extrawords/ExtraWord.h"

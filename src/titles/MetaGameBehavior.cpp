@@ -12,7 +12,7 @@
 #include "events/WordGameEventsController.h"
 #include "levels/ChapterBookLogic.h"
 #include "levels/LevelScene.h"
-#include "packs/CategoryPacksManager.h"
+#include "levels/packs/CategoryPacksManager.h"
 #include "player/Player.h"
 #include "services/adverts/AdsManager.h"
 #include "services/adverts/AdsUIController.h"

@@ -7,7 +7,7 @@
 #include "economy/Knob.h"
 #include "engine/storage/Store.h"
 #include "levels/ChapterBookLogic.h"
-#include "packs/CategoryPacksManager.h"
+#include "levels/packs/CategoryPacksManager.h"
 #include "player/Player.h"
 #include "player/Prefs.h"
 #include "social/leagues/LeaguesEconomy.h"

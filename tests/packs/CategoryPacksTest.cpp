@@ -1,4 +1,4 @@
-#include "packs/CategoryPacksManager.h"
+#include "levels/packs/CategoryPacksManager.h"
 
 #include <set>
 
@@ -8,8 +8,8 @@
 #include "engine/values/Strings.h"
 #include "levels/LevelBuilder.h"
 #include "levels/QLDataParser.h"
+#include "levels/packs/CategoryPackWords.h"
 #include "packs/CategoryCompletionReward.h"
-#include "packs/CategoryPackWords.h"
 #include "player/Player.h"
 #include "tests/net/GameFixture.h"
 

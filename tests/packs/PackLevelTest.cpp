@@ -1,4 +1,4 @@
-#include "packs/CategoryPacksManager.h"
+#include "levels/packs/CategoryPacksManager.h"
 #include "packs/CategoryPacksScreenMain.h"
 #include "play/LevelCounters.h"
 #include "play/MainController.h"

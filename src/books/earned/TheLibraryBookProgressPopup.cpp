@@ -3,12 +3,11 @@
 #include "books/room/TheLibraryUI.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/WGDailyChallengeManager.h"
 #include "engine/values/Strings.h"
 #include "levels/ChapterBookLogic.h"
 #include "levels/LevelScene.h"
+#include "levels/packs/CategoryPacksManager.h"
 #include "menus/complete/LevelCompletePopup.h"
-#include "packs/CategoryPacksManager.h"
 #include "play/QLRChapterManager.h"
 #include "player/Player.h"
 #include "tracking/AmplitudePluginHelper.h"
@@ -46,7 +45,7 @@ void TheLibraryBookProgressPopup::Play() {
   bool elsewhere =
       App::Title().GetActiveSceneType() != SceneType::Game || LevelScene::isDaily || CategoryPacksManager::IsPlaying();
   if (elsewhere) {
-    WGDailyChallengeManager::SetPlayingChallenge(false);
+    LevelScene::PlayDaily(false);
     AmplitudePluginHelper::lastFeatureAccessPoint = "game_chaptersmenu_play_button";
     App::Title().LoadScene(SceneType::Game, false);
   }

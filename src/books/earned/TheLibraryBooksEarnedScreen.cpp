@@ -9,9 +9,9 @@
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
 #include "levels/ChapterBookLogic.h"
-#include "menus/featuremenu/WGFeatureMenu.h"
 #include "tracking/AmplitudePluginHelper.h"
 #include "ui/Localization.h"
+#include "ui/featuremenu/WGFeatureMenu.h"
 
 using TheLibrary::ProgressState;
 

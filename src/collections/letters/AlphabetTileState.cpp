@@ -1,7 +1,7 @@
 #include "collections/letters/AlphabetTileState.h"
 
 #include "engine/storage/Store.h"
-#include "packs/CategoryPacksManager.h"
+#include "levels/packs/CategoryPacksManager.h"
 
 namespace {
 std::string CurrentPack() {

@@ -4,10 +4,10 @@
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
-#include "menus/featuremenu/FeatureMenuEntry.h"
-#include "menus/featuremenu/WGFeatureMenu.h"
 #include "tracking/AmplitudePluginHelper.h"
 #include "ui/Localization.h"
+#include "ui/featuremenu/FeatureMenuEntry.h"
+#include "ui/featuremenu/WGFeatureMenu.h"
 #include "ui/widgets/WGUnlockableUIElement.h"
 
 class UnlockableUIPets : public WGUnlockableUIElement {

@@ -10,7 +10,6 @@
 #include "economy/GameEcon.h"
 #include "engine/storage/Stored.h"
 #include "engine/values/Random.h"
-#include "menus/unlocks/UnlockTask.h"
 #include "offers/WGSubscriptionManager.h"
 #include "player/Player.h"
 #include "player/SyncedTime.h"
@@ -21,6 +20,7 @@
 #include "services/siblings/WGMoreGamesManager.h"
 #include "tracking/Events.h"
 #include "tracking/TrackerManager.h"
+#include "ui/unlocks/UnlockTask.h"
 #include "ui/windows/DuePopup.h"
 #include "ui/windows/WGMessagePopup.h"
 

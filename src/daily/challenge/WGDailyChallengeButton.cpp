@@ -5,8 +5,8 @@
 #include "economy/GameEcon.h"
 #include "engine/controls/Button.h"
 #include "engine/interface/Image.h"
-#include "menus/featuremenu/WGFeatureMenu.h"
 #include "tracking/AmplitudePluginHelper.h"
+#include "ui/featuremenu/WGFeatureMenu.h"
 #include "ui/windows/WGMessagePopup.h"
 
 namespace {

@@ -7,7 +7,7 @@
 #include "engine/values/Random.h"
 #include "levels/ChapterBookLogic.h"
 #include "levels/LevelScene.h"
-#include "packs/CategoryPacksManager.h"
+#include "levels/packs/CategoryPacksManager.h"
 #include "play/MainController.h"
 #include "play/PlayingLevel.h"
 #include "play/board/WordRegion.h"

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "packs/CategoryPacksManager.h"
+#include "levels/packs/CategoryPacksManager.h"
 #include "play/PlayingLevel.h"
 
 // Names a level among all that can be played: its mode, its pack, and its number there.

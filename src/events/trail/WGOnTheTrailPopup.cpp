@@ -2,7 +2,6 @@
 #include "core/scenes/SceneDictator.h"
 #include "core/time/DateTimeCheat.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/WGDailyChallengeManager.h"
 #include "economy/counters/CurrencyCollectAnimationInstantiator.h"
 #include "economy/purchases/PurchaseProxy.h"
 #include "engine/drawing/Colors.h"
@@ -13,7 +12,7 @@
 #include "events/trail/OnTheTrailEventHandler.h"
 #include "events/ui/EventPages.h"
 #include "levels/LevelScene.h"
-#include "packs/CategoryPacksManager.h"
+#include "levels/packs/CategoryPacksManager.h"
 #include "player/Player.h"
 #include "ui/backkey/DeviceKeypressManager.h"
 #include "ui/buttons/PaneNetworkedButton.h"
@@ -217,7 +216,7 @@ class WGOnTheTrailPopup : public WGWindow {
     trail->OnMyPopupWasClosed_action = {};
     CloseWindow();
     if (PlaysUsualLevel()) return;
-    WGDailyChallengeManager::SetPlayingChallenge(false);
+    LevelScene::PlayDaily(false);
     App::Title().PlayGame();
   }
 

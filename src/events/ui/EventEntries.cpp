@@ -3,11 +3,11 @@
 #include "economy/GameEcon.h"
 #include "engine/values/Format.h"
 #include "events/WordGameEventsController.h"
-#include "menus/featuremenu/WGFeatureMenu.h"
-#include "menus/unlocks/UnlockTask.h"
 #include "player/Player.h"
 #include "ui/Localization.h"
 #include "ui/buttons/WGConnectionlessPopupButton.h"
+#include "ui/featuremenu/WGFeatureMenu.h"
+#include "ui/unlocks/UnlockTask.h"
 
 // The ways to the live events that are the same for all of them.
 namespace {

@@ -2,12 +2,12 @@
 #include "core/app/App.h"
 #include "core/time/DateTimeCheat.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/WGDailyChallengeManager.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
 #include "engine/values/Strings.h"
 #include "events/WordGameEventsController.h"
 #include "events/ui/EventPages.h"
+#include "levels/LevelScene.h"
 #include "tracking/AmplitudePluginHelper.h"
 #include "ui/buttons/PaneNetworkedButton.h"
 
@@ -103,7 +103,7 @@ class WGEventButton : public Component {
       App::Title().ShowPaneMonolith("WGEventsListPopup", false);
       return;
     }
-    WGDailyChallengeManager::SetPlayingChallenge(false);
+    LevelScene::PlayDaily(false);
     if (!handler || handler->EventCompleted() || handler->IsEventHidden()) return UpdateDisplay();
     handler->OnMainMenuButtonPressed(connected);
   }

@@ -13,9 +13,9 @@
 #include "engine/motion/Moves.h"
 #include "engine/values/Format.h"
 #include "events/WordGameEventsController.h"
+#include "levels/packs/CategoryPacksManager.h"
 #include "menus/complete/LevelCompletePopup.h"
 #include "offers/WGSubscriptionManager.h"
-#include "packs/CategoryPacksManager.h"
 #include "ui/Localization.h"
 
 namespace {

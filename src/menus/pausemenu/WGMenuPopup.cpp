@@ -7,9 +7,9 @@
 #include "economy/purchases/PurchaseProxy.h"
 #include "engine/values/Format.h"
 #include "levels/LevelScene.h"
-#include "menus/featuremenu/WGFeatureMenu.h"
 #include "tracking/AmplitudePluginHelper.h"
 #include "ui/Localization.h"
+#include "ui/featuremenu/WGFeatureMenu.h"
 
 // The menu of titles that have few features: a tile for each one that is open, in rows.
 class WGMenuPopup : public WGFeatureMenu {

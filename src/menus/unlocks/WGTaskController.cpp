@@ -7,9 +7,9 @@
 #include "economy/GameEcon.h"
 #include "engine/interface/Text.h"
 #include "engine/values/Format.h"
-#include "menus/unlocks/UnlockTask.h"
 #include "play/PlayingLevel.h"
 #include "player/Player.h"
+#include "ui/unlocks/UnlockTask.h"
 
 namespace {
 struct Entry {

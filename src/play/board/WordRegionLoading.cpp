@@ -5,7 +5,7 @@
 #include "engine/objects/SceneObject.h"
 #include "engine/storage/Store.h"
 #include "levels/QLDataParser.h"
-#include "packs/CategoryPacksManager.h"
+#include "levels/packs/CategoryPacksManager.h"
 #include "play/MainController.h"
 #include "play/PlayingLevel.h"
 #include "play/board/WordRegion.h"

@@ -1,9 +1,9 @@
 #include "core/app/App.h"
 #include "economy/GameEcon.h"
-#include "menus/featuremenu/WGFeatureMenu.h"
 #include "play/difficulty/DifficultySettingManager.h"
 #include "player/Player.h"
 #include "ui/Localization.h"
+#include "ui/featuremenu/WGFeatureMenu.h"
 
 static const FeatureMenuEntry difficulty(MenuPlace::Difficulty, []() -> std::optional<FeatureMenuItemConfig> {
   if (!DifficultySettingManager::IsInThisGame()) return {};

@@ -4,7 +4,7 @@
 #include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
 #include "engine/storage/Store.h"
-#include "packs/CategoryPacksManager.h"
+#include "levels/packs/CategoryPacksManager.h"
 #include "play/MainController.h"
 #include "play/PlayingLevel.h"
 #include "play/difficulty/DifficultySettingManagerGameplay.h"

@@ -5,10 +5,10 @@
 #include "economy/GameEcon.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/values/Format.h"
-#include "menus/unlocks/UnlockTask.h"
 #include "play/hints/HintDemos.h"
 #include "play/hints/HintPrice.h"
 #include "ui/Localization.h"
+#include "ui/unlocks/UnlockTask.h"
 
 void WGHintPickerButton::Start() {
   MyButton::Start();

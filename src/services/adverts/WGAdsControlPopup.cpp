@@ -8,13 +8,13 @@
 #include "economy/purchases/PurchasesHandler.h"
 #include "economy/store/WGStoreController.h"
 #include "engine/values/Format.h"
-#include "menus/featuremenu/WGFeatureMenu.h"
 #include "net/ServerHandler.h"
 #include "player/Player.h"
 #include "tracking/AmplitudePluginHelper.h"
 #include "tracking/Events.h"
 #include "ui/Localization.h"
 #include "ui/buttons/WGConnectionlessPopupButton.h"
+#include "ui/featuremenu/WGFeatureMenu.h"
 
 namespace {
 using Point = TrackerPurchasePoints;

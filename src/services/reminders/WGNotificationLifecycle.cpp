@@ -11,11 +11,11 @@
 #include "engine/values/Format.h"
 #include "events/GameEventsManager.h"
 #include "events/WordGameEventsController.h"
-#include "menus/unlocks/UnlockTask.h"
 #include "player/Player.h"
 #include "player/StorageManager.h"
 #include "services/reminders/WGGenericNotificationsManager.h"
 #include "ui/Localization.h"
+#include "ui/unlocks/UnlockTask.h"
 
 namespace {
 constexpr int GIFT_SMALL = 120;  // coins, for those who have less

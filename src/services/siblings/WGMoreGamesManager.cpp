@@ -10,13 +10,13 @@
 #include "economy/Knob.h"
 #include "engine/app/Application.h"
 #include "engine/storage/Stored.h"
-#include "menus/featuremenu/WGFeatureMenu.h"
 #include "phone/InstalledAppsPlugin.h"
 #include "player/Player.h"
 #include "player/SyncedTime.h"
 #include "services/siblings/Pause.h"
 #include "tracking/Events.h"
 #include "ui/Localization.h"
+#include "ui/featuremenu/WGFeatureMenu.h"
 
 namespace {
 const Knob<int> unlockLevel{"mo_ga/lvl", 20}, amountPerInstall{"mo_ga/rew", 5};

@@ -1,8 +1,8 @@
 #include <algorithm>
 
-#include "books/ChapterScenery.h"
 #include "core/app/App.h"
 #include "economy/purchases/PurchaseModel.h"
+#include "levels/ChapterScenery.h"
 #include "offers/WGSubscriptionManager.h"
 #include "player/Player.h"
 #include "services/adverts/AdsUIController.h"

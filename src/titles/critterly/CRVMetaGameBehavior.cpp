@@ -1,5 +1,5 @@
-#include "books/ChapterScenery.h"
 #include "economy/purchases/PurchaseModel.h"
+#include "levels/ChapterScenery.h"
 #include "titles/SiblingMetaGameBehavior.h"
 #include "titles/critterly/CRVPlayer.h"
 #include "titles/critterly/debug/CRVHackBehavior.h"

@@ -1,4 +1,4 @@
-#include "books/ChapterScenery.h"
+#include "levels/ChapterScenery.h"
 #include "titles/SiblingMetaGameBehavior.h"
 
 // Scratch cards for play money. There are no levels, and nothing costs money: neither tickets nor sales. All its scenes

@@ -1,5 +1,5 @@
-#include "books/ChapterScenery.h"
 #include "core/titles/GameBehavior.h"
+#include "levels/ChapterScenery.h"
 #include "menus/complete/LevelCompletePopup.h"
 #include "titles/grovewick/forest/GVWForestManager.h"
 #include "titles/quillora/QLRGameplayBehavior.h"

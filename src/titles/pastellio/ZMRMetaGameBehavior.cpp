@@ -1,4 +1,4 @@
-#include "books/ChapterScenery.h"
+#include "levels/ChapterScenery.h"
 #include "titles/SiblingMetaGameBehavior.h"
 #include "titles/pastellio/ZMRMainController.h"
 

@@ -1,6 +1,6 @@
-#include "books/ChapterScenery.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/values/Format.h"
+#include "levels/ChapterScenery.h"
 #include "titles/quillora/QLRGameplayBehavior.h"
 #include "titles/quillora/QLRHackBehavior.h"
 #include "titles/quillora/QLRMetaGameBehavior.h"

@@ -5,7 +5,7 @@
 #include "core/scenes/SceneDictator.h"
 #include "engine/values/Format.h"
 #include "levels/LevelScene.h"
-#include "packs/CategoryPacksManager.h"
+#include "levels/packs/CategoryPacksManager.h"
 #include "play/MainController.h"
 #include "play/PlayingLevel.h"
 #include "play/board/WordRegion.h"

@@ -5,8 +5,8 @@
 #include "engine/objects/Scene.h"
 #include "levels/LevelScene.h"
 #include "levels/QLDataParser.h"
+#include "levels/packs/CategoryPacksManager.h"
 #include "minigames/shell/MinigameManager.h"
-#include "packs/CategoryPacksManager.h"
 #include "play/PlayingLevel.h"
 #include "play/QLRChapterManager.h"
 #include "player/Prefs.h"
@@ -19,7 +19,7 @@ SceneType QLRMetaGameBehavior::GetActiveSceneType() const { return GetSceneTypeF
 void QLRMetaGameBehavior::OnClickHome() {
   AmplitudePluginHelper::lastFeatureAccessPoint =
       LevelScene::isDaily ? "lobby_dcpause_home_button" : "lobby_gameplay_home_button";
-  WGDailyChallengeManager::SetPlayingChallenge(false);
+  LevelScene::PlayDaily(false);
   LoadScene(SceneType::Lobby, false);
 }
 

@@ -2,9 +2,9 @@
 
 #include "core/titles/GameBehavior.h"
 #include "engine/controls/Button.h"
-#include "menus/featuremenu/WGFeatureMenu.h"
 #include "titles/grovewick/forest/GVWForestManager.h"
 #include "ui/Localization.h"
+#include "ui/featuremenu/WGFeatureMenu.h"
 
 namespace Grovewick {
 class GVWForestsCard : public Component {

@@ -1,13 +1,13 @@
-#include "menus/featuremenu/WGFeatureMenu.h"
+#include "ui/featuremenu/WGFeatureMenu.h"
 
 #include <map>
 
 #include "core/app/App.h"
 #include "core/resources/PrefabLoader.h"
 #include "core/titles/GameBehavior.h"
-#include "menus/featuremenu/FeatureMenuItem.h"
 #include "net/NetworkConnectivityPinger.h"
 #include "ui/Localization.h"
+#include "ui/featuremenu/FeatureMenuItem.h"
 #include "ui/windows/WGMessagePopup.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "books/ChapterScenery.h"
+#include "levels/ChapterScenery.h"
 
 #include <gtest/gtest.h>
 

@@ -1,13 +1,13 @@
-#include "packs/CategoryPacksManager.h"
+#include "levels/packs/CategoryPacksManager.h"
 
 #include <numeric>
 
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/WGDailyChallengeManager.h"
 #include "economy/CurrencyController.h"
 #include "engine/values/Random.h"
-#include "packs/CategoryPackWords.h"
+#include "levels/LevelScene.h"
+#include "levels/packs/CategoryPackWords.h"
 #include "player/Player.h"
 #include "tracking/AmplitudePluginHelper.h"
 
@@ -39,7 +39,7 @@ bool CategoryPacksManager::IsAvailable() { return featureAvailable && App::Title
 
 void CategoryPacksManager::OpenAndPlayPack(int packId) {
   if (!IsAvailable() || !CategoryPackInfo::Find(packId) || App::Title().IsLoadingScene()) return;
-  WGDailyChallengeManager::SetPlayingChallenge(false);
+  LevelScene::PlayDaily(false);
   currentPack = packId;
   categoryLevelQueued = true;
   App::Title().LoadScene(SceneType::Game, false);
@@ -48,7 +48,7 @@ void CategoryPacksManager::OpenAndPlayPack(int packId) {
 // Who leaves a level in the middle, for whatever other level, has left the pack.
 void CategoryPacksManager::OnSceneUnloaded(Scene& scene) {
   bool wasLevel = App::Title().GetSceneTypeFromSceneName(scene.name) == SceneType::Game;
-  if (wasLevel && (!categoryLevelQueued || WGDailyChallengeManager::PlaysNext())) ExitMode();
+  if (wasLevel && (!categoryLevelQueued || LevelScene::playsDailyNext)) ExitMode();
 }
 
 // A feature that was switched off ends here, not in the middle of a level.

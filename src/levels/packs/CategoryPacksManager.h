@@ -3,7 +3,7 @@
 #include "core/singletons/MonoSingleton.h"
 #include "engine/objects/Scene.h"
 #include "engine/storage/Stored.h"
-#include "packs/CategoryPackInfo.h"
+#include "levels/packs/CategoryPackInfo.h"
 
 // Packs of levels around one subject: which of them the player owns, how far they are, and which one is being played.
 // It follows the scenes, as a pack is only played until the player goes elsewhere.

@@ -1,4 +1,4 @@
-#include "books/ChapterScenery.h"
+#include "levels/ChapterScenery.h"
 
 #include "core/app/App.h"
 #include "core/resources/PrefabLoader.h"
@@ -27,7 +27,7 @@ const ChapterPlaces quillora(WordGames::Quillora, {
                                                       {"old_harbour", Phrase{"old_harbour", "Old Harbor"}},
                                                   });
 
-const ChapterPlace& Find(int chapter) {
+const ChapterPlace& PlaceOf(int chapter) {
   auto own = Places().find(App::Game());
   const auto& places = own != Places().end() ? own->second : Places().at(WordGames::Quillora);
   return places[static_cast<size_t>(std::max(chapter, 1) - 1) % places.size()];
@@ -38,8 +38,8 @@ ChapterPlaces::ChapterPlaces(WordGames::GameNames title, std::vector<ChapterPlac
   Places()[title] = std::move(places);
 }
 
-std::string ChapterScenery::Picture(int chapter) { return Find(chapter).picture; }
-std::string ChapterScenery::Name(int chapter) { return Find(chapter).name.Localized(); }
+std::string ChapterScenery::Picture(int chapter) { return PlaceOf(chapter).picture; }
+std::string ChapterScenery::Name(int chapter) { return PlaceOf(chapter).name.Localized(); }
 
 // Shows the place of the chapter in play, and what moves in it. A copy, as the cover between scenes makes one, keeps
 // the place it came from.
@@ -51,7 +51,7 @@ class ChapterBackground : public Component {
   void Created() override {
     Image* image = object->Get<Image>();
     if (!image || !image->picture->empty()) return;
-    const ChapterPlace& place = Find(ChapterBookLogic::GetCurrentCumulativeChapter());
+    const ChapterPlace& place = PlaceOf(ChapterBookLogic::GetCurrentCumulativeChapter());
     image->picture = place.picture;
     image->color = Colors::Find(place.light).value_or(Color());
     if (image->picture->find('/') != std::string::npos) return;  // what moves there stands in the title's own templates

@@ -3,7 +3,7 @@
 #include "engine/controls/Button.h"
 #include "engine/interface/Image.h"
 #include "engine/interface/Text.h"
-#include "menus/featuremenu/FeatureMenuEntry.h"
+#include "ui/featuremenu/FeatureMenuEntry.h"
 
 // One line of the menu. It is locked until the player has come far enough.
 class FeatureMenuItem : public Component {

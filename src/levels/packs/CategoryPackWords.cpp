@@ -1,4 +1,4 @@
-#include "packs/CategoryPackWords.h"
+#include "levels/packs/CategoryPackWords.h"
 
 #include "core/app/WordApp.h"
 #include "core/resources/WGResources.h"

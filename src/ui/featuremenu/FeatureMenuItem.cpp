@@ -1,11 +1,11 @@
-#include "menus/featuremenu/FeatureMenuItem.h"
+#include "ui/featuremenu/FeatureMenuItem.h"
 
 #include "engine/drawing/Colors.h"
 #include "engine/interface/CanvasGroup.h"
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
-#include "menus/featuremenu/WGFeatureMenu.h"
 #include "ui/Localization.h"
+#include "ui/featuremenu/WGFeatureMenu.h"
 
 void FeatureMenuItem::Setup(const FeatureMenuItemConfig& config, WGFeatureMenu& menu) {
   featureIcon->picture = config.itemSprite;

@@ -1,4 +1,4 @@
-#include "menus/featuremenu/WGFeatureMenu.h"
+#include "ui/featuremenu/WGFeatureMenu.h"
 
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
@@ -6,8 +6,8 @@
 #include "engine/drawing/Screen.h"
 #include "engine/input/Eyes.h"
 #include "engine/input/Hands.h"
-#include "menus/featuremenu/FeatureMenuItem.h"
 #include "tests/net/GameFixture.h"
+#include "ui/featuremenu/FeatureMenuItem.h"
 
 namespace {
 int level = 0, pressed = 0;

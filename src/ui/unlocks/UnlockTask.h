@@ -1,4 +1,4 @@
-#pragma once
+#pragma once  // kept by menus/unlocks/WGTaskController.cpp, which shows the next one
 
 #include <functional>
 #include <optional>

@@ -1,4 +1,4 @@
-#include "packs/CategoryPackInfo.h"
+#include "levels/packs/CategoryPackInfo.h"
 
 #include <algorithm>
 

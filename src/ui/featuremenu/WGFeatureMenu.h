@@ -2,7 +2,7 @@
 
 #include "engine/interface/Image.h"
 #include "engine/interface/Text.h"
-#include "menus/featuremenu/FeatureMenuEntry.h"
+#include "ui/featuremenu/FeatureMenuEntry.h"
 #include "ui/windows/WGWindowManager.h"
 
 // The menu of the lobby and of levels: the way home, settings and the like, and a line for each feature.
