@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/scenes/SceneType.h"
 #include "core/singletons/MonoSingleton.h"
 #include "events/WGEventHandler.h"
 
@@ -30,32 +31,20 @@ class WordGameEventsController : public MonoSingleton<WordGameEventsController> 
   static std::vector<ChapterOffer> ChapterOffers();
   static EventBonus Bonus(EventBonus::For what, int stars = 0);  // what the player gets of all events
   static WGEventHandler* FindMissedBonus(EventBonus::For what, int stars);
-  static std::vector<int> ReservedLines();
   static bool IsEventButtonPositionOccupied();  // so that no other button can have it
   static bool InEventLevel();                   // the level in play is an event's own
   static void AppendCoinsSpentProperties(Json& properties);
   static void InjectEventsTrackingData(Json& properties);  // which events run
   static bool ActivelyPlayingEventGameMode();
-  std::optional<GameLevel> CheckEventForGameLevel(const GameLevel& planned);  // a level to play in its place
+  void AddReservedLines(std::vector<int>& lines);
   bool TryShowFtux();  // explains an event that the player sees for the first time
-  void AppendLevelCompleteProperties(Json& properties);
   void AppendDailyChallengeCompleteData(Json& properties);
 
   // What happens in the game.
-  void OnWordRegionLoaded();
-  void OnValidWordSubmitted(std::string word, bool isExtra);
-  void OnInvalidWordSubmitted();
-  // A letter hint is asked for; an event may put it into another row.
-  LineWord* OnHintForceEventLineWord(const std::vector<Ref<LineWord>>& rows, LineWord* row, bool isPickerHint);
-  void OnSubmitWordWithHints(std::string word);  // a hint has shown its last letter
-  void OnHintIncompleteWord(std::string word, const Cell& cell);
-  void OnAnyHintUsed(bool free);
-  void BreakWordStreak();  // the player has left the game in between
-  void OnGameSceneInit();
   void OnGameSceneBegan();  // the popups that greet the player are being queued; also on return to the game
   void OnMenuLoaded();      // the same in the lobby
   void OnWindowStateChanged(bool anyActiveOrQueuedWindows);
-  void OnLevelComplete(int levels);
+  void OnLevelComplete();
   void OnDailyChallengeInit();
   void OnDailyChallengeLevelComplete();
   void OnDailyChallengeRewardGranted();
@@ -78,6 +67,20 @@ class WordGameEventsController : public MonoSingleton<WordGameEventsController> 
 
  private:
   using Handler = std::unique_ptr<WGEventHandler>;
+
+  // Of a level they are the first to hear.
+  void OnSceneLoaded(SceneType type);
+  void CheckEventForGameLevel(GameLevel& level);  // an event may put its own in that place
+  void OnWordRegionLoaded();
+  void OnGameSceneInit();
+  void OnValidWordSubmitted(std::string word, bool isExtra);
+  void OnInvalidWordSubmitted();
+  void BreakWordStreak();
+  void OnHintForceEventLineWord(LineWord*& row, bool isPickerHint);  // an event may choose another one
+  void OnHintUsed(std::string word, int cell, bool free, bool isPickerHint);
+  void OnSubmitWordWithHints(std::string word, bool used);
+  void AppendLevelCompleteProperties(Json& properties);
+  void PayForChapter(Decimal& total, Json& properties);
 
   void OnGameEventDataReceived();
   void OnVideoResponse(const Notification& notification);

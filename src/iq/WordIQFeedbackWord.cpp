@@ -1,7 +1,5 @@
 #include "iq/WordIQFeedbackWord.h"
 
-#include "play/pears/GoldenPearsFeedbackWord.h"
-
 void WordIQFeedbackWord::ShowIQWord(const std::string& word) {
   queuedWords.push_back(word);
   if (auto* place = object->Get<GoldenPearsFeedbackWord>()) place->ShowSoon();
@@ -15,4 +13,4 @@ void WordIQFeedbackWord::UpdateDisplay() {
 void WordIQFeedbackWord::Describe(Members<WordIQFeedbackWord>& m) {
   m.field("displayGroup", &WordIQFeedbackWord::displayGroup).field("wordText", &WordIQFeedbackWord::wordText);
 }
-REGISTER(WordIQFeedbackWord, Component);
+REGISTER(WordIQFeedbackWord, PraiseGuest);

@@ -3,17 +3,15 @@
 #include <deque>
 
 #include "core/singletons/MonoSingleton.h"
-#include "engine/interface/Text.h"
+#include "play/pears/GoldenPearsFeedbackWord.h"
 
 // Shows an extra word that the player has never found before. It shares its place in the level with the praise for
 // streaks, which tells it when its turn has come.
-class WordIQFeedbackWord : public MonoSingleton<WordIQFeedbackWord> {
+class WordIQFeedbackWord : public MonoSingleton<WordIQFeedbackWord, PraiseGuest> {
  public:
   void ShowIQWord(const std::string& word);
-  bool WantsToShow() const { return !queuedWords.empty(); }
-  void UpdateDisplay();  // to the next word
-
-  Ref<SceneObject> displayGroup;
+  bool WantsToShow() const override { return !queuedWords.empty(); }
+  void UpdateDisplay() override;
 
   static void Describe(Members<WordIQFeedbackWord>& m);
 

@@ -6,6 +6,7 @@
 #include "engine/values/Strings.h"
 #include "iq/WordIQManagerUI.h"
 #include "levels/LevelScene.h"
+#include "play/MainController.h"
 #include "play/PlayingLevel.h"
 #include "play/board/WordRegion.h"
 
@@ -38,6 +39,7 @@ void WordIQManagerGameplay::Start() {
   board->onInvalidWordSubmitted.Add(this, &WordIQManagerGameplay::AddInvalidInput);
   board->onLevelLoaded.Add(this, &WordIQManagerGameplay::HandleNewLevel);
   board->onLevelComplete.Add(this, &WordIQManagerGameplay::HandleLevelComplete);
+  MainController::Instance()->onTrackEnd.Add(this, &WordIQManagerGameplay::AppendLevelCompleteData);
 }
 
 void WordIQManagerGameplay::AddValidInput(std::string validWord, bool isExtra) {
@@ -83,7 +85,7 @@ void WordIQManagerGameplay::HandleLevelComplete(GameLevel& level) {
   progress.Save();
 }
 
-void WordIQManagerGameplay::AppendLevelCompleteData(Json& event) const {
+void WordIQManagerGameplay::AppendLevelCompleteData(Json& event) {
   if (!lastLevelGains) return;
   event.Set("IQ Points Level Clear Earned", lastLevelGains->levelClearPoints);
   event.Set("IQ Points NEWWORDS Earned", lastLevelGains->newWordsFoundPoints);

@@ -10,7 +10,6 @@
 // challenges are worth nothing.
 class WordIQManagerGameplay : public MonoSingleton<WordIQManagerGameplay> {
  public:
-  void AppendLevelCompleteData(Json& event) const;
   std::string DebugGameplayLogic() const;
 
  private:
@@ -30,6 +29,7 @@ class WordIQManagerGameplay : public MonoSingleton<WordIQManagerGameplay> {
   void AddInvalidInput();
   void HandleNewLevel(GameLevel& level);
   void HandleLevelComplete(GameLevel& level);
+  void AppendLevelCompleteData(Json& event);
 
   Progress progress;
   std::optional<IQGains> lastLevelGains;

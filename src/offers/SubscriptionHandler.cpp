@@ -306,6 +306,7 @@ void SubscriptionHandler::Register(const std::string& token, const Json& bought,
   if (App::Title().PurchasesAlwaysRemoveAds()) player.SetRemovedAds(true);
   WGSubscriptionManager::SetHasSubscribed(*ticket);
   player.SaveState();
+  NotificationCenter::PostNotification(nullptr, "OnGoldenMultiplierUpdate");
   WGSubscriptionManager::purchaseResult.Run(true);
 }
 

@@ -7,19 +7,14 @@
 #include "core/scenes/SceneDictator.h"
 #include "core/time/Timer.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/gift/MysteryGiftManager.h"
-#include "daily/goals/WGChallengeController.h"
 #include "economy/GameEcon.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/values/Format.h"
-#include "events/WordGameEventsController.h"
 #include "levels/ChapterBookLogic.h"
 #include "levels/ChapterScenery.h"
 #include "levels/LevelScene.h"
 #include "levels/QLDataParser.h"
 #include "levels/packs/CategoryPacksManager.h"
-#include "menus/complete/LevelCompletePopup.h"
-#include "packs/CategoryPacksScreenMain.h"
 #include "play/PlayingLevel.h"
 #include "play/QLRChapterManager.h"
 #include "play/board/WordRegion.h"
@@ -31,11 +26,9 @@
 #include "play/wheel/WheelFinger.h"
 #include "player/Player.h"
 #include "player/Prefs.h"
-#include "services/adverts/AdsUIController.h"
-#include "services/reminders/WGGenericNotificationsManager.h"
-#include "social/leagues/LeaguesDataController.h"
 #include "tracking/TrackerManager.h"
 #include "ui/Localization.h"
+#include "ui/pages/PageScene.h"
 
 namespace {
 constexpr const char* extraWordLevelsKey = "xtra_word_levels";
@@ -98,7 +91,6 @@ void MainController::SetLevelName(const std::string& text, bool visible) {
 
 void MainController::ShowLabels() {
   if (chapterNameText) chapterNameText->text = ChapterScenery::Name(Prefs::CurrentChapter());
-  if (howToPlayButton) howToPlayButton->Send("SetLevelRequirement", WGChallengeController::UnlockLevel());
   Switch(levelLabelHard, IsHard());
   Switch(topRightInfoGroup, false);
   ShowPearCounter();
@@ -114,28 +106,18 @@ bool MainController::IsHard() const {
   return std::find(levels.begin(), levels.end(), App::Title().PlayerLevel()) != levels.end();
 }
 
-// Callbacks run in this order, with the one that fills the wheel last.
 void MainController::LoadBoard() {
   WordRegion& board = *WordRegion::Instance();
   board.onLevelLoadComplete.Add(Pan::Instance(), &Pan::EnablePan);
-  if (auto* events = WordGameEventsController::Instance()) {
-    board.onLevelLoadComplete.Add(events, &WordGameEventsController::OnWordRegionLoaded);
-    board.onValidWordSubmitted.Add(events, &WordGameEventsController::OnValidWordSubmitted);
-    board.onInvalidWordSubmitted.Add(events, &WordGameEventsController::OnInvalidWordSubmitted);
-  }
   board.Load(gameLevel, Action(this, &MainController::OnWordRegionLoaded));
 }
 
 void MainController::OnWordRegionLoaded() {
-  if (!LevelScene::isDaily)
-    WGGenericNotificationsManager::SendLevelAnwserNotification(WordRegion::Instance()->GetFirstIncompleteWord(), false);
   Pan::Instance()->Load(*gameLevel);
   if (WGFTUXManager* tutorial = WGFTUXManager::Instance()) tutorial->OnMainControllerLoaded();
   TrackLevelStart();
   QLRChapterManager::TrackLevelSkipLevelStart();
-  WGGenericNotificationsManager::SendEngagementNotifications(false);
-  if (auto* events = WordGameEventsController::Instance()) events->OnGameSceneInit();
-  MysteryGiftManager::OnGameSceneBegan();
+  onBegun.Run();
   Switch(hintButton, WGFTUXManager::FirstWord().empty());  // who is shown the word needs no help
 }
 
@@ -183,7 +165,7 @@ void MainController::OnComplete() {
   isGameComplete = true;
   QLRChapterManager::TrackLevelSkipLevelComplete(gameLevel->avgCompletionTime);
   TrackLevelComplete();
-  if (auto* events = WordGameEventsController::Instance()) events->OnLevelComplete(1);
+  onWon.Run();
 
   bool payForChapter;
   if (PlayingLevel::InCategoryPack()) {
@@ -198,9 +180,8 @@ void MainController::OnComplete() {
   completed.Run();
   if (payForChapter && IsChapterComplete()) PayForChapter();
 
-  Timer::Schedule(this, 1.75f, &LevelCompletePopup::Open);
+  Timer::Schedule(this, 1.75f, [] { App::Title().ShowLevelComplete(); });
   LevelCounters::Clear();
-  MysteryGiftManager::OnPlayerLevelUp();
 }
 
 void MainController::AdvanceLevel() {
@@ -235,13 +216,7 @@ int MainController::GetHintsPerChapterThreshold() {
 void MainController::PayForChapter() {
   Decimal total = App::GetGameEcon().ChapterClearedReward(CategoryPacksManager::IsPlaying());
   Json properties = Json::Object({{"Base Reward", total}});
-  auto add = [&](const char* name, const Decimal& bonus) {
-    if (bonus <= 0) return;
-    properties.Set(name, bonus);
-    total += bonus;
-  };
-  for (const ChapterOffer& offer : WordGameEventsController::ChapterOffers())
-    if (offer.paid) add(offer.source.c_str(), offer.amount);
+  onPayForChapter.Run(total, properties);
   paidForChapter = total;
   App::Player().AddCredits(total, PlayingLevel::InCategoryPack() ? "Category Chapter Complete" : "Chapter Complete", {},
                            properties);
@@ -322,13 +297,12 @@ bool MainController::Swipe(const std::string& word) { return WheelFinger::Swipe(
 
 void MainController::OnLevelClearClosed() {
   App::Title().LoadScene(SceneType::Game, false);
-  AdsUIController::ShowInterstitial(InterstitialContext::OnLevelComplete);
-  LeaguesDataController::UpdateMyProfileInfo(false);
+  LevelLeft::Run(false);
 }
 
 void MainController::OnChapterClearClosed() {
   App::Title().LoadScene(SceneType::Game, false);
-  AdsUIController::ShowInterstitial(InterstitialContext::OnLevelComplete);
+  LevelLeft::Run(true);
   WGMusicController::PlayRandomMusicTrack(MusicType::Gameplay);
 }
 
@@ -337,7 +311,7 @@ void MainController::OnCategoryPackCompletedClosed() {
   auto& loaded = SceneDictator::Instance()->onSceneLoaded;
   static Callback<SceneType> openPacks;
   openPacks = Callback<SceneType>([&loaded](SceneType) {
-    CategoryPacksScreenMain::ShowMainScreen();
+    PageScene::Open(SceneType::CategoryPacks);
     loaded.Remove(openPacks);
   });
   loaded.Add(openPacks);
@@ -357,7 +331,6 @@ void MainController::Describe(Members<MainController>& m) {
       .field("goldenMultiplierGroup", &MainController::goldenMultiplierGroup)
       .field("levelLabelHard", &MainController::levelLabelHard)
       .field("hintButton", &MainController::hintButton)
-      .field("howToPlayButton", &MainController::howToPlayButton)
       .field("onLevelComplete", &MainController::onLevelComplete)
       .handler("OnLocalize", &MainController::OnLocalize)
       .handler("OnServerSync", &MainController::OnServerSync);

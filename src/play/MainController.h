@@ -2,10 +2,16 @@
 
 #include <memory>
 
+#include "core/Hook.h"
 #include "engine/interface/Text.h"
 #include "levels/GameLevel.h"
 #include "levels/LevelScene.h"
 #include "play/LevelCounters.h"
+
+// The next level comes, or with true the next chapter.
+struct LevelLeft : Hook<LevelLeft, bool> {
+  using Hook::Hook;
+};
 
 // Leads through a level: chooses it, starts board and wheel, counts what the player does, and at the end moves the
 // player on, pays, and opens the window that leads to the next level.
@@ -27,7 +33,13 @@ class MainController : public LevelScene {
   void SetLevelName(const std::string& text, bool visible);
   SceneObject* LevelNameGroup() const { return levelNameGroup.get(); }
 
-  CallbackList<> onLevelComplete;  // the same as `completed`, for those who live no longer than the level
+  // What others follow, in the order in which it happens. A daily challenge tells only of onLevelComplete.
+  CallbackList<Json&> onTrackStart;  // what analytics hears; each adds what it knows of the level
+  CallbackList<> onBegun;            // board and wheel are there
+  CallbackList<Json&> onTrackEnd;    // once the board's onLevelComplete has run
+  CallbackList<> onWon;              // the player still stands at this level
+  CallbackList<> onLevelComplete;    // has moved on: the same as `completed`, for as long as the level lives
+  CallbackList<Decimal&, Json&> onPayForChapter;  // in all, and by source; each adds what it pays on top
 
   // What the player does in the level. Each change is saved at once.
   const LevelCounters& Counters() const { return counters; }
@@ -90,5 +102,5 @@ class MainController : public LevelScene {
 
   std::string currentLanguage;
   Ref<SceneObject> levelNameGroup, topRightInfoGroup, goldenPearsGroup, goldenMultiplierGroup, levelLabelHard;
-  Ref<SceneObject> hintButton, howToPlayButton;
+  Ref<SceneObject> hintButton;
 };

@@ -1,12 +1,8 @@
 // What analytics hears of a level.
 
-#include "collections/letters/Alphabet2Manager.h"
-#include "collections/pets/QLRPetsManager.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/CurrencyController.h"
-#include "events/WordGameEventsController.h"
-#include "iq/WordIQManagerGameplay.h"
 #include "levels/LevelScene.h"
 #include "levels/packs/CategoryPacksManager.h"
 #include "play/MainController.h"
@@ -23,8 +19,7 @@
 namespace {
 GameModeForTracking ModeForTracking() {
   if (LevelScene::isDaily) return GameModeForTracking::DailyChallenge;
-  return WordGameEventsController::InEventLevel() ? GameModeForTracking::PuzzleChallenge
-                                                  : GameModeForTracking::LevelChallenge;
+  return App::Title().InEventLevel() ? GameModeForTracking::PuzzleChallenge : GameModeForTracking::LevelChallenge;
 }
 
 // Titles that know one language only are told apart by this one.
@@ -53,8 +48,7 @@ void MainController::TrackLevelStart() {
   event.Set("Total Words", WordRegion::Instance()->GetTotalAcceptableWords());
   event.Set("Daily Challenge", LevelScene::isDaily);
   AddExtraWordProperties(event);
-  if (App::Title().SupportsAlphabet() && Alphabet2Manager::IsAvailable())
-    event.Set("Alphabet Tile Available", Alphabet2Manager::IsCurrentLevelWithTile());
+  onTrackStart.Run(event);
   App::Tracker().Track("Level Start", event);
   TrackLevelGenerationLevelStart();
 }
@@ -92,14 +86,7 @@ void MainController::TrackLevelComplete() {
     event.Set("Extra Words List Viewed", ExtraWord::HasViewedWordList());
   }
 
-  if (auto* iq = WordIQManagerGameplay::Instance()) iq->AppendLevelCompleteData(event);
-  if (auto* events = WordGameEventsController::Instance()) events->AppendLevelCompleteProperties(event);
-  if (auto* pets = QLRPetsManager::Instance()) pets->AppendLevelCompleteProperties(event);
-  if (App::Title().SupportsAlphabet() && Alphabet2Manager::IsAvailable() &&
-      Alphabet2Manager::IsCurrentLevelWithTile()) {
-    event.Set("Alphabet Tile Earned", Alphabet2Manager::HasCollectedTile());
-    event.Set("Alphabet Tile Rarity", Alphabet2Manager::GetCurrentRarity());
-  }
+  onTrackEnd.Run(event);
   if (!LevelScene::isDaily) event.Set("Hard", IsHard());
   App::Tracker().Track("Level Complete", event);
   TrackStreakPears();
@@ -119,7 +106,7 @@ void MainController::TrackStreakPears() {
     amount += ticketPears;
     properties.Set("Golden Ticket Bonus", ticketPears);
   }
-  if (auto* pets = QLRPetsManager::Instance()) pets->AppendStreakPearsProperties(properties, pears);
+  WordStreak::Instance()->onTrackPears.Run(properties);
   Player::TrackNonCoinReward("Gameplay", "streak_" + std::to_string(WordStreak::HighestStreak()), "Golden Currency",
                              std::to_string(amount), properties);
 }

@@ -1,10 +1,9 @@
 #include "player/Prefs.h"
 
 #include "core/app/App.h"
-#include "daily/goals/WGChallengeController.h"
 #include "play/QLRChapterManager.h"
-#include "play/hints/HintFeatureManager.h"
 #include "player/Player.h"
+#include "player/PlayerHooks.h"
 
 namespace {
 std::string LevelKey(const char* start, int world, int subWorld, int level) {
@@ -39,8 +38,7 @@ int Prefs::GetNumHint(int world, int subWorld, int level) {
 
 void Prefs::AddToNumHint(int world, int subWorld, int level) {
   int before = GetNumHint(world, subWorld, level);
-  auto goals = WGChallengeController::Instance();
-  if (goals && !HintFeatureManager::PlayerEligableFreeHint()) goals->OnAnyHintUsed();
+  HintCounted::Run();
   Store::SetInt(LevelKey("numhint_used_", world, subWorld, level), before + 1);
 }
 

@@ -7,7 +7,6 @@
 #include "engine/values/Format.h"
 #include "engine/values/Random.h"
 #include "engine/values/Strings.h"
-#include "events/WordGameEventsController.h"
 #include "levels/ChapterBookLogic.h"
 #include "levels/QLDataParser.h"
 #include "play/difficulty/DifficultySettingManager.h"
@@ -78,8 +77,7 @@ GameLevel QLRChapterManager::GetGameLevelForPlayerLevelFromChapter(int playerLev
   auto playedWords = QLDataParser::PlayedWords();
   GameLevel level =
       QLDataParser::Data().Choose(request, playedWords, skipCurve ? skip.Choose(*skipCurve, player.level) : nullptr);
-  if (auto* events = WordGameEventsController::Instance())
-    if (auto eventLevel = events->CheckEventForGameLevel(level)) level = std::move(*eventLevel);
+  onLevelChosen.Run(level);
   LevelData::AddPlayedWords(level, playedWords);
   QLDataParser::SetPlayedWords(playedWords);
   return level;

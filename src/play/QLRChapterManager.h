@@ -26,8 +26,9 @@ class QLRChapterManager {
   // From the level scene.
   static void TrackLevelSkipLevelStart() { skip.TrackLevelStart(); }
   static void TrackLevelSkipLevelComplete(float averageTime) { skip.TrackLevelComplete(averageTime); }
-  static void LevelWasCompleted();                // the player's level has moved on already
-  static inline CallbackList<> onLevelCompleted;  // only of the levels that lead through the chapters
+  static void LevelWasCompleted();                       // the player's level has moved on already
+  static inline CallbackList<GameLevel&> onLevelChosen;  // it may still be replaced
+  static inline CallbackList<> onLevelCompleted;         // only of the levels that lead through the chapters
 
   static bool LevelCompletedInLessThanAverage() { return skip.LevelCompletedInLessThanAverage(); }
   static std::string DebugFetchFromLevelSkipStatus();  // why levels are or are not taken from the fast players' curve

@@ -15,6 +15,15 @@ struct ServerDataTaken : Hook<ServerDataTaken, const Json&, bool> {
 struct StarsChanged : Hook<StarsChanged, int> {
   using Hook::Hook;
 };
+struct StarsSpent : Hook<StarsSpent> {  // on something that they alone can buy
+  using Hook::Hook;
+};
+struct HintCounted : Hook<HintCounted> {  // of any kind
+  using Hook::Hook;
+};
+struct ExtraWordCounted : Hook<ExtraWordCounted> {
+  using Hook::Hook;
+};
 struct PetsGained : Hook<PetsGained, int, int> {  // food and potions
   using Hook::Hook;
 };

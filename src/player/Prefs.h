@@ -1,4 +1,4 @@
-#pragma once  // answered by play/Prefs.cpp, as that asks features
+#pragma once  // answered by play/Prefs.cpp, as that knows the chapter
 
 #include "engine/storage/Stored.h"
 #include "player/PlayerProperties.h"

@@ -13,6 +13,8 @@
 #include "levels/ChapterBookLogic.h"
 #include "levels/LevelScene.h"
 #include "levels/packs/CategoryPacksManager.h"
+#include "menus/complete/LevelCompletePopup.h"
+#include "offers/WGSubscriptionManager.h"
 #include "player/Player.h"
 #include "services/adverts/AdsManager.h"
 #include "services/adverts/AdsUIController.h"
@@ -39,6 +41,15 @@ bool MetaGameBehavior::GemsUnlocked() const { return ChapterBookLogic::GetCurren
 bool MetaGameBehavior::QLRPetsUnlocked() const { return QLRPetsManager::IsFeatureUnlocked(); }
 DateTime MetaGameBehavior::AdsCooldownEnd() const { return AdsManager::AdsCooldownEnd(); }
 int MetaGameBehavior::NonClickerThreshold() const { return AdsManager::GetNonClickerThreshold(); }
+float MetaGameBehavior::PearMultiplier() const { return WGSubscriptionManager::GetPointMultiplier(); }
+int MetaGameBehavior::ExtraPears(int pears) const { return WGSubscriptionManager::GetAdditionalPoints(pears); }
+bool MetaGameBehavior::InEventLevel() const { return WordGameEventsController::InEventLevel(); }
+void MetaGameBehavior::ShowLevelComplete() { LevelCompletePopup::Open(); }
+
+Decimal MetaGameBehavior::HintDiscount() const {
+  if (!SupportsPets()) return 0;
+  return Decimal(QLRPetsManager::GetLevelCurveModifier(QLRPetsPassiveAbility::DECREASE_HINT_COST));
+}
 
 std::string MetaGameBehavior::GetSceneNameFromSceneType(SceneType type) const {
   static const std::map<SceneType, std::string> names = {

@@ -64,9 +64,11 @@ TEST_F(LiveEventsTest, AHandlerLivesAsLongAsItsRunAndSenselessEntriesHarmNobody)
   Pass(3);
   EXPECT_EQ(TrialEvent::heard, "init9 ");
   WordGameEventsController* events = WordGameEventsController::Instance();
-  events->OnLevelComplete(1);
+  events->OnLevelComplete();
   EXPECT_EQ(events->GetCurrentEventsCount(), 1);
-  EXPECT_EQ(WordGameEventsController::ReservedLines(), std::vector{2});
+  std::vector<int> lines;
+  events->AddReservedLines(lines);
+  EXPECT_EQ(lines, std::vector{2});
   EXPECT_EQ(WordGameEventsController::ChapterOffers()[0].amount, 5);
 
   Serve(R"([{"id": 9, "data": "[1]"}, {"id": 10, "type": "Trial", "end": 6000}])");

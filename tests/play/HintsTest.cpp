@@ -111,7 +111,7 @@ TEST_F(HintsTest, TheButtonOfALessonFollowsItsPlaceAndReturnsThere) {
   BeginAt(20);
   FakeServer::Frames(60);
   ASSERT_TRUE(WGHintButtonDemoPopup::IsShowing());
-  SceneObject* button = AdsUIController::HintButtonGroup();
+  SceneObject* button = HintButtons::Letter();
   auto place = [&] { return Canvas::Above(button)->GetCamera()->WorldToScreen(button->transform.Position()); };
   Screen::Resize(540, 1200);
   FakeServer::Frames(2);
@@ -177,6 +177,6 @@ TEST_F(MegaHintTest, ItsLessonGivesOneForNothing) {
   EXPECT_EQ(LettersShown(), 5);
   FakeServer::Frames(240);
   EXPECT_TRUE(WordRegion::Instance()->canHint);
-  EXPECT_EQ(AdsUIController::MegaHintButtonGroup()->Parent()->name, "Hints");
+  EXPECT_EQ(HintButtons::Mega()->Parent()->name, "Hints");
 }
 }  // namespace

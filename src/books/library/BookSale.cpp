@@ -14,7 +14,7 @@
 #include "net/ServerHandler.h"
 #include "phone/LocalNotificationsPlugin.h"
 #include "player/Player.h"
-#include "social/leagues/LeaguesDataController.h"
+#include "player/PlayerHooks.h"
 #include "tracking/TrackerManager.h"
 #include "ui/Localization.h"
 
@@ -98,7 +98,7 @@ bool TheLibraryLogic::BuyBook(const BookInfo& book) {
   LocalNotificationsPlugin::PostNotification(NotificationType::NEW_LIBRARY_BOOKS, NextPurchasableRefresh(),
                                              Localization::Localize("new_books_available", "New books are available!"));
   NotificationCenter::PostNotification(nullptr, "OnStarsUpdated");
-  LeaguesDataController::UpdateMyProfileInfo(true);
+  StarsSpent::Run();
   return true;
 }
 

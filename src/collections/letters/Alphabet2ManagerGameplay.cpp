@@ -23,7 +23,17 @@ void Alphabet2ManagerGameplay::Start() {
   board->onValidWordSubmitted.Add(this, &Alphabet2ManagerGameplay::OnValidWordSubmitted);
   board->onWordFoundAction.Add(this, &Alphabet2ManagerGameplay::OnWordFound);
   board->onHintUsedAtLocation.Add(this, &Alphabet2ManagerGameplay::OnHintUsed);
-  MainController::Instance()->onLevelComplete.Add(this, &Alphabet2ManagerGameplay::OnLevelComplete);
+  board->onReservedLinesAsked.Add(
+      {this, [](std::vector<int>& lines) { lines.push_back(Alphabet2Manager::GetReservedLine()); }});
+  MainController& level = *MainController::Instance();
+  level.onTrackStart.Add(
+      {this, [](Json& event) { event.Set("Alphabet Tile Available", Alphabet2Manager::IsCurrentLevelWithTile()); }});
+  level.onTrackEnd.Add({this, [](Json& event) {
+                          if (!Alphabet2Manager::IsCurrentLevelWithTile()) return;
+                          event.Set("Alphabet Tile Earned", Alphabet2Manager::HasCollectedTile());
+                          event.Set("Alphabet Tile Rarity", Alphabet2Manager::GetCurrentRarity());
+                        }});
+  level.onLevelComplete.Add(this, &Alphabet2ManagerGameplay::OnLevelComplete);
 }
 
 LineWord* Alphabet2ManagerGameplay::RowOf(const AlphabetTileState& tile) {

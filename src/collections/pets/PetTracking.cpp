@@ -8,6 +8,7 @@
 #include "engine/values/Strings.h"
 #include "levels/LevelScene.h"
 #include "net/ServerHandler.h"
+#include "play/pears/WordStreak.h"
 #include "player/Player.h"
 #include "player/PlayerHooks.h"
 #include "tracking/AmplitudePluginHelper.h"
@@ -61,8 +62,9 @@ int QLRPetsManager::StreakPearsBonus(int streakPears) {
   return static_cast<int>(bonus);
 }
 
-void QLRPetsManager::AppendStreakPearsProperties(Json& properties, int streakPears) {
-  if (int bonus = StreakPearsBonus(streakPears); bonus > 0) properties.Set("Pet Ability: Maple Bonus", bonus);
+void QLRPetsManager::AppendStreakPearsProperties(Json& properties) {
+  if (int bonus = StreakPearsBonus(WordStreak::PearsFromStreak()); bonus > 0)
+    properties.Set("Pet Ability: Maple Bonus", bonus);
 }
 
 void QLRPetsManager::TrackLifetimeFoodIncreased(int amount) {

@@ -72,7 +72,7 @@ class QLRPetsManager : public MonoSingleton<QLRPetsManager> {
   // Analytics. The operations that take properties add theirs.
   static std::string GetPetStatus(QLRPetName name);
   void AppendLevelCompleteProperties(Json& properties);
-  void AppendStreakPearsProperties(Json& properties, int streakPears);
+  void AppendStreakPearsProperties(Json& properties);
   int StreakPearsBonus(int streakPears);  // what the pet adds to a level's pears
   void TrackLifetimeFoodIncreased(int amount);
   void TrackLifetimePotionsIncreased(int amount);

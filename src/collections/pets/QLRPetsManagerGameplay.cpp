@@ -7,6 +7,7 @@
 #include "core/app/App.h"
 #include "daily/WGDailyChallengeManager.h"
 #include "levels/LevelScene.h"
+#include "play/MainController.h"
 #include "play/board/WordRegion.h"
 #include "play/extrawords/ExtraWord.h"
 #include "play/pears/GoldenPearsManager.h"
@@ -27,7 +28,13 @@ void QLRPetsManagerGameplay::Start() {
   if (auto* manager = Alphabet2Manager::Instance())
     manager->onAlphabetTileCollected.Add(this, &QLRPetsManagerGameplay::OnAlphabetTileCollected);
   if (auto* words = ExtraWord::Instance()) words->onExtraWordAdded.Add(this, &QLRPetsManagerGameplay::OnExtraWordFound);
-  if (auto* streak = WordStreak::Instance()) streak->onStreakSaved.Add(this, &QLRPetsManagerGameplay::OnStreakSaved);
+  if (auto* streak = WordStreak::Instance()) {
+    streak->onStreakEnds.Add(this, &QLRPetsManagerGameplay::OnStreakEnds);
+    streak->onStreakSaved.Add(this, &QLRPetsManagerGameplay::OnStreakSaved);
+    streak->onTrackPears.Add(QLRPetsManager::Instance(), &QLRPetsManager::AppendStreakPearsProperties);
+  }
+  MainController::Instance()->onTrackEnd.Add(QLRPetsManager::Instance(),
+                                             &QLRPetsManager::AppendLevelCompleteProperties);
   if (!LevelScene::isDaily) return;
   auto& daily = *WGDailyChallengeManager::Instance();
   daily.onStarsEarned.Add(this, &QLRPetsManagerGameplay::OnDailyChallengeStarsEarned);

@@ -10,9 +10,6 @@ class GameLevel;
 // sees who helps, and only then what it brings.
 class QLRPetsManagerGameplay : public MonoSingleton<QLRPetsManagerGameplay> {
  public:
-  // The streak is about to break; true when a pet keeps it, which it does once a level.
-  bool ShouldSaveStreak() { return Helps(QLRPetsTriggeredAbility::SAVES_PLAYER_STREAK); }
-
   // Something on the board is about to be lost. True when a pet catches it; `throwBack` then hears from where it comes.
   bool CatchesMovingObject(Callback<SceneObject*> throwBack);
 
@@ -26,6 +23,7 @@ class QLRPetsManagerGameplay : public MonoSingleton<QLRPetsManagerGameplay> {
   void OnHintUsed(std::string word, int cell, bool free, bool picker);
   void OnHintCharged(Decimal cost);
   void OnExtraWordFound(int total);
+  void OnStreakEnds(bool& saved) { saved = Helps(QLRPetsTriggeredAbility::SAVES_PLAYER_STREAK); }  // once a level
   void OnStreakSaved();
   void OnAlphabetTileCollected();
   void OnDailyChallengeStarsEarned(int stars);

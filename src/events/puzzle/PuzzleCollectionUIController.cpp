@@ -42,7 +42,7 @@ int PuzzleCollectionUIController::GetPuzzleWordIndex() {
 }
 
 LineWord* PuzzleCollectionUIController::ChooseRow() const {
-  const WordRegion& board = *WordRegion::Instance();
+  WordRegion& board = *WordRegion::Instance();
   std::vector<LineWord*> free;
   for (int index : board.GetAvailableLineIndices()) {
     LineWord* row = board.GetLines()[static_cast<size_t>(index)].get();

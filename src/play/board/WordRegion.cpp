@@ -12,7 +12,6 @@
 #include "play/extrawords/ExtraWord.h"
 #include "play/wheel/TextPreview.h"
 #include "player/Player.h"
-#include "services/reminders/WGGenericNotificationsManager.h"
 #include "tracking/WGTimelineTracker.h"
 #include "ui/windows/WGWindowManager.h"
 
@@ -112,8 +111,6 @@ void WordRegion::ShowFound(LineWord& row) {
   CheckGameComplete();
 
   WGSoundController::Play(GeneralClip::WordFound);
-  if (GetKind() != Kind::DailyChallenge)
-    WGGenericNotificationsManager::SendLevelAnwserNotification(GetFirstIncompleteWord(), false);
   onWordFound.Run();
   if (std::find(words.required.begin(), words.required.end(), row.answer) != words.required.end())
     if (ExtraWord* extraWords = ExtraWord::Instance()) extraWords->CheckRequiredExtraWord();

@@ -47,8 +47,10 @@ class WordRegion : public WordRegionBase {
   BoardEvents<GameLevel&> onLevelLoaded;
   BoardEvents<> onLevelLoadComplete;                       // once a load
   BoardEvents<GameLevel&> onLevelComplete;                 // the board is full; the player still stands at this level
+  BoardEvents<LineWord*&, bool> onHintAsked;               // the row to help with, if one is chosen; from the picker
   BoardEvents<std::string, int, bool, bool> onHintedUsed;  // answer, cell, free, from the picker
-  BoardEvents<Decimal> onCheckHintRefund;                  // the coins just paid
+  BoardEvents<std::string, bool> onWordHinted;  // a hint has shown its last letter; whether the player used it
+  BoardEvents<Decimal> onCheckHintRefund;       // the coins just paid
   BoardEvents<Vec3> onHintUsedAtLocation;
 
   // Letters that the player did not spell. Each of them may complete its row, and so the level.

@@ -1,11 +1,9 @@
 #include "play/board/WordRegionBase.h"
 
-#include "collections/letters/Alphabet2Manager.h"
 #include "core/app/App.h"
 #include "core/resources/PrefabLoader.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/objects/SceneObject.h"
-#include "events/WordGameEventsController.h"
 
 Rect WordRegionBase::GetSafeAreaRect() const {
   return safeAreaWithinParent ? safeAreaWithinParent->transform.Rectangle() : Rect();
@@ -21,9 +19,9 @@ bool WordRegionBase::HasRowAbove(const LineWord& row) const {
   return std::ranges::any_of(lines, [&](auto& line) { return line->transform().LocalPosition().y > height + 1; });
 }
 
-std::vector<int> WordRegionBase::GetAvailableLineIndices() const {
-  std::vector<int> free, reserved = WordGameEventsController::ReservedLines();
-  reserved.push_back(Alphabet2Manager::GetReservedLine());
+std::vector<int> WordRegionBase::GetAvailableLineIndices() {
+  std::vector<int> free, reserved;
+  onReservedLinesAsked.Run(reserved);
   for (int i = 0; i < static_cast<int>(lines.size()); i++)
     if (std::ranges::find(reserved, i) == reserved.end()) free.push_back(i);
   return free;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "play/board/BoardEvents.h"
 #include "play/board/BoardLayout.h"
 #include "play/board/LineWord.h"
 
@@ -11,7 +12,8 @@ class WordRegionBase : public Component {
   Rect GetSafeAreaRect() const;
   bool HasRowAbove(const LineWord& row) const;  // over the first ones a bubble would cover the level's name
   // The rows that no other feature has hidden something under.
-  std::vector<int> GetAvailableLineIndices() const;
+  std::vector<int> GetAvailableLineIndices();
+  BoardEvents<std::vector<int>&> onReservedLinesAsked;  // each feature adds its own
 
   static void Describe(Members<WordRegionBase>& m);
 

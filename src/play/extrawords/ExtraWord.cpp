@@ -6,14 +6,12 @@
 #include "core/app/App.h"
 #include "core/scenes/MonoUtils.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/goals/WGChallengeController.h"
 #include "economy/GameEcon.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
 #include "engine/motion/Sequence.h"
 #include "engine/values/Strings.h"
 #include "levels/packs/CategoryPacksManager.h"
-#include "offers/WGSubscriptionManager.h"
 #include "play/MainController.h"
 #include "play/board/WordRegion.h"
 #include "play/meanings/WGDefinitionManager.h"
@@ -21,6 +19,7 @@
 #include "play/pears/GoldenPearsManager.h"
 #include "play/wheel/TextPreview.h"
 #include "player/Player.h"
+#include "player/PlayerHooks.h"
 #include "player/Prefs.h"
 #include "ui/Localization.h"
 #include "ui/buttons/WGConnectionlessPopupButton.h"
@@ -67,7 +66,7 @@ void ExtraWord::OnLevelLoaded() {
 void ExtraWord::CountPears() {
   if (!level) return Log::Error("An extra word was found in no level");
   level->goldenPearsExtraWords = App::Gameplay().RewardsWithPears() ? static_cast<int>(extraWordsFound.size()) : 0;
-  level->goldenPearsExtraWordsSubBonus = WGSubscriptionManager::GetAdditionalPoints(level->goldenPearsExtraWords);
+  level->goldenPearsExtraWordsSubBonus = App::Title().ExtraPears(level->goldenPearsExtraWords);
 }
 
 int ExtraWord::PearsFromExtra() {
@@ -88,7 +87,7 @@ bool ExtraWord::ProcessWord(const std::string& word, bool isWord) {
   if (!isWord || Strings::Length(word) < 3) return false;
   Fly(word);
   AddNewExtraWord(word);
-  if (WGChallengeController* goals = WGChallengeController::Instance()) goals->OnExtraWordFound();
+  ExtraWordCounted::Run();
   WGSoundController::Play(GeneralClip::ExtraWordFound);
   return true;
 }

@@ -7,12 +7,12 @@
 #include "core/app/App.h"
 #include "core/scenes/MonoUtils.h"
 #include "core/time/Timer.h"
+#include "core/titles/GameBehavior.h"
 #include "economy/CurrencyController.h"
 #include "economy/GameEcon.h"
 #include "economy/store/WGStoreProxy.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/values/Random.h"
-#include "events/WordGameEventsController.h"
 #include "play/MainController.h"
 #include "play/board/WordRegion.h"
 #include "play/hints/HintFeatureManager.h"
@@ -20,7 +20,6 @@
 #include "play/tutorial/WGFTUXManager.h"
 #include "player/Player.h"
 #include "player/Prefs.h"
-#include "services/reminders/WGGenericNotificationsManager.h"
 #include "tracking/TrackerManager.h"
 #include "tracking/WGTimelineTracker.h"
 
@@ -65,8 +64,7 @@ void FlyIn(Cell& cell, SceneObject* start) {
 
 void WordRegion::HintClick(bool free, LineWord* row, Cell* cell, bool isPickerHint) {
   if (!canHint || WGFTUXManager::IsShowing() || (hintDemoOpen && !free)) return;
-  if (auto* events = WordGameEventsController::Instance())
-    row = events->OnHintForceEventLineWord(lines, row, isPickerHint);
+  onHintAsked.Run(row, isPickerHint);
   if (!row) row = FirstOpen(lines, Shorter);
   if (row && !cell) cell = FirstHidden(*row);
   if (cell && !cell->isShown) BuyLetter(free, *row, *cell, isPickerHint);
@@ -79,7 +77,7 @@ void WordRegion::BuyLetter(bool free, LineWord& row, Cell& cell, bool isPickerHi
   Decimal price = isPickerHint ? HintPrice::Picker() : HintPrice::Letter();
   if (!free) {
     Json properties;
-    Decimal petDiscount = isPickerHint ? Decimal() : HintPrice::PetDiscount();
+    Decimal petDiscount = isPickerHint ? Decimal() : App::Title().HintDiscount();
     if (petDiscount > 0) properties.Set("Pet Ability: Amber Discount", petDiscount);
     if (!CurrencyController::DebitBalance(price, isPickerHint ? "Picker Hint" : "Hint", properties))
       return WGStoreProxy::OfferCoins(isPickerHint ? TrackerPurchasePoints::Game_HPK_OOC
@@ -92,14 +90,11 @@ void WordRegion::BuyLetter(bool free, LineWord& row, Cell& cell, bool isPickerHi
   onHintedUsed.Run(row.answer, index, free, isPickerHint);
   if (!isPickerHint) FlyIn(cell, nullptr);
   if (!free) onCheckHintRefund.Run(price);
-  if (auto* events = WordGameEventsController::Instance(); events && !row.isShown)
-    events->OnHintIncompleteWord(row.answer, cell);
   if (!free) NotificationCenter::PostNotification(this, "OnHintUsed");
   WGTimelineTracker::HintUsed();
   FinishHint(row, cell);
   // Last, since some of these features show further letters on the board.
   if (auto* features = HintFeatureManager::Instance(); features && !isPickerHint) features->OnHintUsed(free);
-  if (auto* events = WordGameEventsController::Instance()) events->OnAnyHintUsed(free);
 }
 
 void WordRegion::CountHint(bool free, bool isPickerHint) {
@@ -143,15 +138,11 @@ void WordRegion::BookHint(LineWord& row, bool isReward) {
   CheckGameComplete();
 }
 
-// Live events count what the player does; a letter that was given is none of that.
 void WordRegion::ShowCompletedByHint(LineWord& row, bool isReward) {
   if (row.isStarred) CurrencyController::CreditBalance(App::GetGameEcon().wordCoinBonus, "Word Coin Bonus");
   onValidWordSubmitted.Run(row.answer, false);
   WGSoundController::Play(GeneralClip::WordFound);
-  if (auto* events = WordGameEventsController::Instance(); events && !isReward)
-    events->OnSubmitWordWithHints(row.answer);
-  if (GetKind() != Kind::DailyChallenge)
-    WGGenericNotificationsManager::SendLevelAnwserNotification(GetFirstIncompleteWord(), false);
+  onWordHinted.Run(row.answer, !isReward);
 }
 
 void WordRegion::DoFreeHint(LineWord* row, Cell* cell, SceneObject* start) {

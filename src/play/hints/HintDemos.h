@@ -1,6 +1,20 @@
 #pragma once
 
+#include "core/singletons/MonoSingleton.h"
 #include "ui/windows/WGWindowManager.h"
+
+// The level's hint buttons with their prices. A title may lack one.
+class HintButtons : public MonoSingleton<HintButtons> {
+ public:
+  static SceneObject* Letter() { return Instance() ? Instance()->letter.get() : nullptr; }
+  static SceneObject* Mega() { return Instance() ? Instance()->mega.get() : nullptr; }
+  static SceneObject* Picker() { return Instance() ? Instance()->picker.get() : nullptr; }
+
+  static void Describe(Members<HintButtons>& m);
+
+ private:
+  Ref<SceneObject> letter, mega, picker;
+};
 
 // Shows the player a hint that he has never used: all but its button lies in the dark, and that one costs nothing.
 class WGHintButtonDemoPopup : public WGWindow {

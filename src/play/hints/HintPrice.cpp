@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "collections/pets/QLRPetsManager.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
 #include "play/board/WordRegion.h"
@@ -18,12 +17,7 @@ Decimal HintPrice::Letter() {
   WordRegion* board = WordRegion::Instance();
   bool challenging = board && board->GetLevel() && board->GetLevel()->isChallengingLevel;
   challenging |= DifficultySettingManager::IsPlayingChallengingLevels();
-  return Letter(App::GetGameEcon(), challenging, PetDiscount());
-}
-
-Decimal HintPrice::PetDiscount() {
-  if (!App::Title().SupportsPets()) return 0;
-  return Decimal(QLRPetsManager::GetLevelCurveModifier(QLRPetsPassiveAbility::DECREASE_HINT_COST));
+  return Letter(App::GetGameEcon(), challenging, App::Title().HintDiscount());
 }
 
 Decimal HintPrice::Picker() { return std::max(App::GetGameEcon().hintPickerCost, Decimal()); }

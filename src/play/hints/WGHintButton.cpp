@@ -1,6 +1,5 @@
 #include "play/hints/WGHintButton.h"
 
-#include "collections/pets/QLRPetsManager.h"
 #include "core/NotificationCenter.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
@@ -38,7 +37,7 @@ void WGHintButton::UpdateDisplay() {
 }
 
 void WGHintButton::CheckFreeHinting() {
-  if (petIcon) petIcon->SetActive(QLRPetsManager::IsActive(QLRPetsPassiveAbility::DECREASE_HINT_COST));
+  if (petIcon) petIcon->SetActive(App::Title().HintDiscount() > 0);
   if (!hintCostText) return;
   bool free = HintFeatureManager::PlayerEligableFreeHint() || WGHintButtonDemoPopup::IsShowing();
   hintCostText->text = free ? Localization::Localize("free_upper", "FREE")

@@ -5,12 +5,11 @@
 #include "core/scenes/SceneDictator.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
-#include "offers/WGSubscriptionManager.h"
 #include "play/board/WordRegion.h"
 #include "play/difficulty/DifficultySettingManager.h"
 #include "play/pears/GoldenPearsManager.h"
 #include "player/Player.h"
-#include "social/leagues/LeaguesDataController.h"
+#include "player/PlayerHooks.h"
 #include "tracking/AmplitudePluginHelper.h"
 #include "tracking/TrackerManager.h"
 
@@ -39,7 +38,7 @@ float GoldenMultiplierManager::CurrentMultiplier() {
   return bought < 0 ? App::GetGameEcon().gmDefaultMultiplier : bought;
 }
 
-float GoldenMultiplierManager::GetCurrentBonusFromSubs() { return WGSubscriptionManager::GetPointMultiplier(); }
+float GoldenMultiplierManager::GetCurrentBonusFromSubs() { return App::Title().PearMultiplier(); }
 float GoldenMultiplierManager::GetCurrentBonusFromDifficulty() {
   return DifficultySettingManager::GetCurrentPointMultiplier();
 }
@@ -88,7 +87,7 @@ bool GoldenMultiplierManager::PurchaseMultiplier() {
   player.Properties().Save();
   RefreshCounters();
   NotificationCenter::PostNotification(nullptr, "OnStarsUpdated");
-  LeaguesDataController::UpdateMyProfileInfo(true);
+  StarsSpent::Run();
   return true;
 }
 

@@ -4,7 +4,6 @@
 #include "core/scenes/SceneDictator.h"
 #include "engine/motion/Fades.h"
 #include "engine/time/Time.h"
-#include "services/adverts/AdsUIController.h"
 
 namespace {
 // For each level. The last one is reached with the eleventh word.
@@ -22,16 +21,14 @@ void GoldenPearsEffectController::InitMonoSingleton() {
 }
 
 void GoldenPearsEffectController::Start() {
-  AdsUIController::onAdToggled.Add(this, &GoldenPearsEffectController::Fit);
   borderGlow->alpha = 0;
   starTexture->alpha = 0;
   effectParent->SetActive(false);
-  Fit();
+  SizeChanged();
 }
 
-// The sparks rise over the whole height that a banner leaves.
-void GoldenPearsEffectController::Fit() {
-  transform().SetInsets({0, AdsUIController::GetBannerAdHeight()}, {0, 0});
+// The sparks rise over the whole height.
+void GoldenPearsEffectController::SizeChanged() {
   for (auto& sparks : borderParticles) sparks->area.y = transform().Size().y;
 }
 

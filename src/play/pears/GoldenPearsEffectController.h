@@ -19,8 +19,7 @@ class GoldenPearsEffectController : public MonoSingleton<GoldenPearsEffectContro
   void InitMonoSingleton() override;
   void Start() override;
   void Update() override;
-  void SizeChanged() override { Fit(); }
-  void Fit();
+  void SizeChanged() override;
   void Move();
   void Rest();
   void OnScene(SceneType type, bool here);

@@ -1,10 +1,9 @@
 #include "play/pears/GoldenPearsFeedbackWord.h"
 
 #include "core/NotificationCenter.h"
+#include "core/titles/GameBehavior.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
-#include "iq/WordIQFeedbackWord.h"
-#include "offers/WGSubscriptionManager.h"
 #include "play/pears/GoldenMultiplierManager.h"
 #include "play/pears/GoldenPearsStatView.h"
 #include "play/pears/WGGoldenPearsInfoPopup.h"
@@ -38,7 +37,7 @@ std::string GoldenPearsFeedbackWord::PraiseFor(int streak) {
 
 void GoldenPearsFeedbackWord::OnStreak(int streak) {
   int pears = WordStreak::PearsFor(streak);
-  if (!GoldenMultiplierManager::IsAvailable()) pears += WGSubscriptionManager::GetAdditionalPoints(pears);
+  if (!GoldenMultiplierManager::IsAvailable()) pears += App::Title().ExtraPears(pears);
   queue.push_back({PraiseFor(streak), pears});
   ShowSoon();
 }
@@ -46,12 +45,12 @@ void GoldenPearsFeedbackWord::OnStreak(int streak) {
 void GoldenPearsFeedbackWord::ShowSoon() { CallLater("FadeIn", fadeInDelay); }
 
 void GoldenPearsFeedbackWord::FadeIn() {
-  auto* newWord = WordIQFeedbackWord::Instance();
+  auto* guest = object->Get<PraiseGuest>();
   bool isPraise = !queue.empty();
   if (isPraise)
     UpdateText();
-  else if (newWord && newWord->WantsToShow())
-    newWord->UpdateDisplay();
+  else if (guest && guest->WantsToShow())
+    guest->UpdateDisplay();
   else
     return;
   // A quick player already spells the next word in this place. The pears still start from theirs, beside it.
@@ -60,7 +59,7 @@ void GoldenPearsFeedbackWord::FadeIn() {
     return;
   }
   pearFeedbackGroup->SetActive(isPraise);
-  if (newWord) newWord->displayGroup->SetActive(!isPraise);
+  if (guest) guest->displayGroup->SetActive(!isPraise);
   CancelCalls("FadeOut");
   Tweens::Kill(canvasGroup.get());
   SceneObject* group = canvasGroup->object;
@@ -108,4 +107,5 @@ void GoldenPearsFeedbackWord::Describe(Members<GoldenPearsFeedbackWord>& m) {
       .handler("OnWordBegin", &C::Hide)
       .handler("OnDragBegin", &C::Hide);
 }
+REGISTER(PraiseGuest, Component);
 REGISTER(GoldenPearsFeedbackWord, Component);

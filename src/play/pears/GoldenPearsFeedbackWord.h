@@ -6,8 +6,17 @@
 #include "engine/interface/CanvasGroup.h"
 #include "engine/interface/Text.h"
 
+// Something else that shows in the place of the praise, when there is none.
+class PraiseGuest : public Component {
+ public:
+  virtual bool WantsToShow() const { return false; }
+  virtual void UpdateDisplay() {}  // to the next one
+
+  Ref<SceneObject> displayGroup;
+};
+
 // Praise for a word streak, with the golden pears of its last word, which then fly to their counter. A new swipe sends
-// it away. An extra word that is new to the player shows in the same place.
+// it away.
 class GoldenPearsFeedbackWord : public Component {
  public:
   static std::string PraiseFor(int streak);

@@ -5,7 +5,6 @@
 #include "economy/GameEcon.h"
 #include "engine/storage/Stored.h"
 #include "levels/LevelScene.h"
-#include "offers/WGSubscriptionManager.h"
 #include "play/pears/GoldenMultiplierManager.h"
 #include "player/Player.h"
 #include "ui/windows/DuePopup.h"
@@ -29,7 +28,7 @@ void Introduce() {
 
 void GoldenPearsManager::AwardPear(int amount, const std::string& source, const PearGrant& grant) {
   if (!grant.ignoreSubscriptionBonus && !GoldenMultiplierManager::IsAvailable())
-    amount += WGSubscriptionManager::GetAdditionalPoints(amount);
+    amount += App::Title().ExtraPears(amount);
   Introduce();
   App::Player().AddStars(amount);
   if (!source.empty() && !grant.skipTrack)

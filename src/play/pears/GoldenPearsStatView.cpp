@@ -4,7 +4,6 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/values/Format.h"
-#include "offers/WGSubscriptionManager.h"
 #include "play/pears/GoldenMultiplierManager.h"
 #include "play/pears/WordStreak.h"
 #include "player/Player.h"
@@ -31,7 +30,6 @@ SceneObject* GoldenCurrencyCollectAnimationInstantiator::ParticlesTemplate() con
 void GoldenPearsMultiplierStatView::Created() {
   multiplierButton->clicked.Add(this, &GoldenPearsMultiplierStatView::OpenWindow);
   NotificationCenter::AddObserver(this, "OnGoldenMultiplierUpdate");
-  WGSubscriptionManager::purchaseResult.Add(this, &GoldenPearsMultiplierStatView::Show);
 }
 
 std::string GoldenPearsMultiplierStatView::Format(float multiplier) { return FormatNumber(multiplier, "##.#") + "X"; }

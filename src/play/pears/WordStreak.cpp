@@ -1,12 +1,10 @@
 #include "play/pears/WordStreak.h"
 
-#include "collections/pets/QLRPetsManagerGameplay.h"
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
 #include "economy/purchases/InAppPurchasesManager.h"
 #include "engine/app/Application.h"
-#include "events/WordGameEventsController.h"
-#include "offers/WGSubscriptionManager.h"
 #include "play/MainController.h"
 #include "play/board/WordRegion.h"
 #include "play/pears/GoldenMultiplierManager.h"
@@ -67,7 +65,7 @@ void WordStreak::Pay(int pears) {
     NotificationCenter::PostNotification(this, "OnWordStreakUpdated");
     return;
   }
-  level->goldenPearsStreaksSubBonus += WGSubscriptionManager::GetAdditionalPoints(pears);
+  level->goldenPearsStreaksSubBonus += App::Title().ExtraPears(pears);
   GoldenPearsManager::AwardPear(pears, "Gameplay",
                                 {.skipTrack = true, .subSource = "streak_" + std::to_string(currentStreak)});
   // A harder level pays as much again at its end.
@@ -88,9 +86,10 @@ void WordStreak::OnLevelComplete() {
   if (auto* effects = GoldenPearsEffectController::Instance()) effects->FadeEffects();
 }
 
-bool WordStreak::IsSavedByPet() const {
-  auto* pets = QLRPetsManagerGameplay::Instance();
-  return level && level->highestWordStreak > 0 && pets && pets->ShouldSaveStreak();
+bool WordStreak::IsSavedByPet() {
+  bool saved = false;
+  if (level && level->highestWordStreak > 0) onStreakEnds.Run(saved);
+  return saved;
 }
 
 void WordStreak::RestoreSaved() {
@@ -109,7 +108,7 @@ void WordStreak::OnReturned() {
   StopBorderEffects();
   if (currentStreak > 0 && IsSavedByPet()) return RestoreSaved();
   ResetStreak();
-  if (auto* events = WordGameEventsController::Instance()) events->BreakWordStreak();
+  onStreakLeft.Run();
 }
 
 void WordStreak::PlayBorderEffects(bool restoreEffects) {

@@ -21,8 +21,11 @@ class WordStreak : public MonoSingleton<WordStreak> {
   void PlayBorderEffects(bool restoreEffects);  // restored ones have a whole streak to catch up with
   void StopBorderEffects();
 
-  CallbackList<int> onStreak;    // its length, once its last word is paid; from the second word on
-  CallbackList<> onStreakSaved;  // a pet has kept it
+  CallbackList<int> onStreak;        // its length, once its last word is paid; from the second word on
+  CallbackList<bool&> onStreakEnds;  // unless a pet keeps it, which then says true
+  CallbackList<> onStreakSaved;
+  CallbackList<> onStreakLeft;       // it ended as the player was away from the game
+  CallbackList<Json&> onTrackPears;  // what analytics hears of a level's pears; each adds what it gave on top
 
   static void Describe(Members<WordStreak>& m);
 
@@ -37,7 +40,7 @@ class WordStreak : public MonoSingleton<WordStreak> {
 
  private:
   void Pay(int pears);
-  bool IsSavedByPet() const;
+  bool IsSavedByPet();
   void RestoreSaved();
   void OnPaused(bool paused);
   void OnReturned();

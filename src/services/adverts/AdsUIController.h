@@ -39,11 +39,6 @@ class AdsUIController : public MonoSingleton<AdsUIController> {
   void HandlePurchase();
   static void AdControlVideoWatched() { ShowOrHideBanner(); }
 
-  // Of the level's hint buttons; none outside of levels, or where a title lacks one.
-  static SceneObject* HintButtonGroup();
-  static SceneObject* MegaHintButtonGroup();
-  static SceneObject* PickerHintButtonGroup();
-
   // The deals that greet the player, each once, and only when a video can be watched.
   static bool CanShowFreeHintPopup();
   static void SawFreeHint();

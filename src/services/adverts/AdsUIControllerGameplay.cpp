@@ -11,10 +11,6 @@
 
 namespace {
 Ref<AdsUIControllerGameplay> present;
-
-SceneObject* Group(Ref<SceneObject> AdsUIControllerGameplay::*group) {
-  return present ? (present.get()->*group).get() : nullptr;
-}
 }  // namespace
 
 void AdsUIControllerGameplay::Created() {
@@ -42,17 +38,21 @@ float AdsUIController::GetBannerAdHeight() {
   return canvas ? std::floor(canvas->Root()->transform().Size().y * ApplovinMaxPlugin::bannerHeight) : 0;
 }
 
-SceneObject* AdsUIController::HintButtonGroup() { return Group(&AdsUIControllerGameplay::hintButtonGroup); }
-SceneObject* AdsUIController::MegaHintButtonGroup() { return Group(&AdsUIControllerGameplay::megaHintButtonGroup); }
-SceneObject* AdsUIController::PickerHintButtonGroup() { return Group(&AdsUIControllerGameplay::pickerHintButtonGroup); }
+// Its object ends above the strip, which comes and goes.
+class AboveBanner : public Component {
+  void Start() override {
+    AdsUIController::onAdToggled.Add(this, &AboveBanner::Fit);
+    Fit();
+  }
+  void SizeChanged() override { Fit(); }
+  void Fit() { transform().SetInsets({0, AdsUIController::GetBannerAdHeight()}, {0, 0}); }
+};
+REGISTER(AboveBanner, Component);
 
 void AdsUIControllerGameplay::Describe(Members<AdsUIControllerGameplay>& m) {
-  m.field("hintButtonGroup", &AdsUIControllerGameplay::hintButtonGroup)
-      .field("incentivizedButton", &AdsUIControllerGameplay::incentivizedButton)
+  m.field("incentivizedButton", &AdsUIControllerGameplay::incentivizedButton)
       .field("removeAdsButton", &AdsUIControllerGameplay::removeAdsButton)
       .handler("OnGameEventControllerUpdate", &AdsUIControllerGameplay::ToggleButtons)
-      .handler("OnGameEventHandlerProgress", &AdsUIControllerGameplay::ToggleButtons)
-      .field("megaHintButtonGroup", &AdsUIControllerGameplay::megaHintButtonGroup)
-      .field("pickerHintButtonGroup", &AdsUIControllerGameplay::pickerHintButtonGroup);
+      .handler("OnGameEventHandlerProgress", &AdsUIControllerGameplay::ToggleButtons);
 }
 REGISTER(AdsUIControllerGameplay, Component);

@@ -2,11 +2,9 @@
 
 #include "engine/objects/SceneObject.h"
 
-// Knows the buttons of a level that adverts and lessons move, cover or lift.
+// The buttons of a level that are about adverts.
 class AdsUIControllerGameplay : public Component {
  public:
-  Ref<SceneObject> hintButtonGroup, megaHintButtonGroup, pickerHintButtonGroup;
-
   Ref<SceneObject> incentivizedButton, removeAdsButton;
 
   static void Refresh();

@@ -2,6 +2,7 @@
 
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
+#include "core/scenes/SceneDictator.h"
 #include "core/time/DateTimeCheat.h"
 #include "core/titles/MetaGameBehavior.h"
 #include "economy/GameEcon.h"
@@ -9,7 +10,9 @@
 #include "engine/time/DeviceClock.h"
 #include "engine/values/Format.h"
 #include "levels/LevelScene.h"
+#include "play/MainController.h"
 #include "play/PlayingLevel.h"
+#include "play/board/WordRegion.h"
 #include "player/StorageManager.h"
 #include "services/reminders/WGNotificationLifecycle.h"
 #include "ui/Localization.h"
@@ -53,9 +56,20 @@ void WGGenericNotificationsManager::InitMonoSingleton() {
   LevelScene::completed.Add({this, [] {
                                if (!LevelScene::isDaily) Cancel(NotificationType::LEVEL_ANSWER);
                              }});
+  SceneDictator::Instance()->onSceneLoaded.Add(this, &WGGenericNotificationsManager::OnSceneLoaded);
   urlDailyBonusImg = App::Title().NotifImgUrlDailyBonus();
   urlPostAdImg = App::Title().NotifImgUrlPostAd();
   NotificationCenter::AddObserver(this, "OnServerSync");
+}
+
+void WGGenericNotificationsManager::OnSceneLoaded(SceneType type) {
+  MainController* level = type == SceneType::Game && !LevelScene::isDaily ? MainController::Instance() : nullptr;
+  if (!level) return;
+  auto tellNextWord = [] { SendLevelAnwserNotification(WordRegion::Instance()->GetFirstIncompleteWord(), false); };
+  level->onBegun.Add({this, tellNextWord});
+  level->onBegun.Add({this, [] { SendEngagementNotifications(false); }});
+  WordRegion::Instance()->onWordFound.Add({this, tellNextWord});
+  WordRegion::Instance()->onWordHinted.Add({this, [=](const std::string&, bool) { tellNextWord(); }});
 }
 
 void WGGenericNotificationsManager::OnServerSync() {

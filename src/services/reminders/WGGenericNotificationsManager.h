@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "core/scenes/SceneType.h"
 #include "core/singletons/MonoSingleton.h"
 #include "phone/LocalNotificationsPlugin.h"
 
@@ -30,6 +31,7 @@ class WGGenericNotificationsManager : public MonoSingleton<WGGenericNotification
 
  private:
   void InitMonoSingleton() override;
+  void OnSceneLoaded(SceneType type);
   void OnServerSync();
   void ReadFromKnobs();
   static bool IsDue(NotificationType type, bool force);

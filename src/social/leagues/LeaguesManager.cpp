@@ -8,6 +8,7 @@
 #include "economy/GameEcon.h"
 #include "engine/time/Time.h"
 #include "engine/values/Strings.h"
+#include "play/MainController.h"
 #include "play/pears/GoldenPearsManager.h"
 #include "player/Player.h"
 #include "player/PlayerHooks.h"
@@ -162,6 +163,10 @@ void LeaguesManager::Describe(Members<LeaguesManager>& m) {
 }
 REGISTER(LeaguesManager, Component);
 
+static const StarsSpent spent([] { LeaguesDataController::UpdateMyProfileInfo(true); });
+static const LevelLeft level([](bool chapterEnded) {
+  if (!chapterEnded) LeaguesDataController::UpdateMyProfileInfo(false);
+});
 static const StarsChanged stars([](int amount) {
   if (LeaguesManager* leagues = LeaguesManager::Instance()) leagues->data.OnStarsChanged(amount);
 });

@@ -4,7 +4,6 @@
 #include "economy/CurrencyController.h"
 #include "play/pears/GoldenPearsManager.h"
 #include "player/PlayerHooks.h"
-#include "social/leagues/LeaguesDataController.h"
 #include "titles/grovewick/chest/GVWWordChestManager.h"
 #include "tracking/TrackerManager.h"
 
@@ -34,7 +33,7 @@ bool GVWForestManager::AddGrowth() {
   player.SaveState();
   App::Tracker().Track("Golden Currency Spent", Json::Object({{"Amount Spent", cost}, {"Source", "Forest Growth"}}));
   NotificationCenter::PostNotification(nullptr, "OnStarsUpdated");
-  LeaguesDataController::UpdateMyProfileInfo(true);
+  StarsSpent::Run();
   return true;
 }
 
