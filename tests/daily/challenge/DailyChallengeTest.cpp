@@ -62,6 +62,7 @@ class DailyChallengeTest : public LevelFixture {
   void Start() {
     Begin(server.Url());
     PlayingLevel::Load();
+    QLDataParser::Instance()->ReInitialize();  // another test may have had other files
     Pass(1);
     ASSERT_TRUE(Manager().HasEconomy());
   }
