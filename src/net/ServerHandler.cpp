@@ -45,7 +45,7 @@ void ServerHandler::RequestDataFlush(bool immediate, bool reset) {
   inRequest = !immediate || player.id == Player::noServerId;
   App::ApiRequester().Reachable({this, [=, this](bool reachable) {
                                    if (reachable)
-                                     Send(immediate, due == Due::Reset);
+                                     Send(immediate);
                                    else
                                      inRequest = false;
                                  }});
@@ -57,7 +57,7 @@ void ServerHandler::TellNews() {
 }
 
 void ServerHandler::TellLast() {
-  if (!inRequest && App::Player().id != Player::noServerId) Send(true, due == Due::Reset);
+  if (!inRequest && App::Player().id != Player::noServerId) Send(true);
 }
 
 void ServerHandler::Replace() {
@@ -66,12 +66,12 @@ void ServerHandler::Replace() {
   RequestDataFlush();
 }
 
-void ServerHandler::Send(bool immediate, bool reset) {
+void ServerHandler::Send(bool immediate) {
   Player& player = App::Player();
   bool isNew = player.id == Player::noServerId;
   Json body = Json::Object();
   if (immediate) body.Set("no_update", true);
-  if (reset) body.Set("hard_reset", true);
+  if (due == Due::Reset) body.Set("hard_reset", true);
   if (due == Due::Replace) body.Set("replace", true);
   body.Set("versions", App::Storage().EncodeInitialVersions());
   body.Set("device", player.uuid);
@@ -91,7 +91,8 @@ void ServerHandler::Send(bool immediate, bool reset) {
 
   JsonApiRequester::OnComplete onComplete(
       this, [=, this, told = changes, shared = player.Properties().Shared()](Json reply) {
-        if (told != changes) return inRequest = false, RequestDataFlush();  // it doesn't know yet
+        if (!immediate || isNew) inRequest = false;      // an immediate one leaves others alone
+        if (told != changes) return RequestDataFlush();  // it doesn't know yet
         // What the player has found meanwhile would be lost with such a record. The next answer knows it.
         if (Json user = reply["user"]; user.Has("turn") && App::Player().Properties().Shared() != shared) {
           user.Remove("level");
@@ -109,7 +110,6 @@ void ServerHandler::Send(bool immediate, bool reset) {
 }
 
 void ServerHandler::OnRequestResponse(const Json& reply) {
-  inRequest = false;
   if (reply.Has("no_server_data")) {
     allowServerConnect = false;
     Log::Warning("NO SERVER DATA ALLOWED RESPONSE RECEIVED");
@@ -126,7 +126,7 @@ void ServerHandler::OnRequestResponse(const Json& reply) {
   if (hasFailed) return NotificationCenter::PostNotification(this, "OnServerFailed");
   UpdatedFromServer(reply, false);
   NotificationCenter::PostNotification(this, "OnServerResponded", {{"response", reply}});
-  if (std::exchange(hasNews, false)) RequestDataFlush();
+  if (!inRequest && std::exchange(hasNews, false)) RequestDataFlush();
 }
 
 // Each step by itself: what one of them cannot read must not keep the others from theirs.

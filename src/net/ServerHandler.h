@@ -48,7 +48,7 @@ class ServerHandler : public DefaultHandler<ServerHandler> {
 
  private:
   void AwakeLogic() override;
-  void Send(bool immediate, bool reset);
+  void Send(bool immediate);
   void OnRequestResponse(const Json& reply);
   void OnImportProgressResponse(const Json& reply);
 

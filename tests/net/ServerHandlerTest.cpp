@@ -1,6 +1,7 @@
 #include "net/ServerHandler.h"
 
 #include "core/app/App.h"
+#include "engine/app/Application.h"
 #include "net/LocalServer.h"
 #include "player/Player.h"
 #include "server/Database.h"
@@ -54,6 +55,17 @@ TEST_F(ServerHandlerTest, WhatIsFoundDuringAnExchangeStays) {
   }
   Flush();
   EXPECT_EQ(box.size(), 5);
+}
+
+TEST_F(ServerHandlerTest, ThePausesMessageEndsNoLaterExchange) {
+  LocalServer server(folder.path / "server");
+  server.Start();
+  Begin(server.Url());
+  Flush();
+  Application::SetPaused(true);
+  Application::SetPaused(false);
+  FakeServer::Frames(2);
+  EXPECT_FALSE(ServerHandler::Instance()->BeginExchange());
 }
 
 TEST_F(ServerHandlerTest, APlayerWhoseNumberIsTakenGetsANewOne) {
