@@ -88,7 +88,7 @@ void RestoreProgressManager::LogoutRequest() {
   Store::Delete(progressionKey);
   player.SaveState();
   auto onReply = [=, this](const Json& reply) {
-    if (reply.Has("error_status")) signInAgain();  // for the server this device's progress is still the account's
+    if (!reply["success"].AsBool()) signInAgain();  // for the server this device's progress is still the account's
     OnReply(reply);
   };
   App::ApiRequester().DoDelete(Path("login"), {this, onReply});
