@@ -29,7 +29,7 @@ void Bootstrapper::InitMonoSingleton() {
 
 // For the first time, or again after a link into a minigame.
 void Bootstrapper::OnSceneLoaded() {
-  if (!hasEnteredMainGame && App::Title().GetActiveSceneType() == SceneType::Lobby) hasEnteredMainGame = true;
+  if (App::Title().GetActiveSceneType() == SceneType::Lobby) hasEnteredMainGame = true;
 }
 
 void Bootstrapper::UnlockSceneLoading() {

@@ -20,7 +20,7 @@ class Player : public Tracked {
 
   // For the game server.
   Json Encode();
-  static Json GetDeviceProperties();
+  Json GetDeviceProperties() const;
   void UpdateData(const Json& serverData);  // the server's record of the player
   bool forceUpdateFromServer = false;       // the next one wins over this device
 

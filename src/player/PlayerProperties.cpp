@@ -90,7 +90,6 @@ void PlayerProperties::TrustServerData(const Json& serverData) {
   TakeOrClear(serverData, "g_mult", goldenMultiplier);
   verifiedEmail = JsonDictionary(serverData).GetBool("verified_email");  // a server that does not say so denies it
   UpdateData(serverData);
-  NotificationCenter::PostNotification(nullptr, "OnServerDataReceived");
 }
 
 Json PlayerProperties::Shared() {
@@ -103,14 +102,13 @@ Json PlayerProperties::Shared() {
 }
 
 void PlayerProperties::TakeShared(const Json& serverData) {
-  const std::string language = abCurrentLanguage;
   EasySaver saver(*this);
   saver.Take(serverData, {"www_ts", "www_prg", "www_col", "categories"});
   saver.Take(serverData["alphabet_progress"],
              {"ab_next_lvl", "ab_curr_coll_box", "ab_curr_coll_bns", "ab_curr_coll_ind", "ab_curr_coll_prg",
               "ab_curr_lng", "ab_tot_coll_com", "ab_tot_red"});
   wwwEventCollected = wwwEventCollected == 1;
-  if (abCurrentLanguage != language) NotificationCenter::PostNotification(nullptr, "OnServerDataReceived");
+  NotificationCenter::PostNotification(nullptr, "OnServerDataReceived");
 }
 
 bool PlayerProperties::ShouldShowGdprConsent() const {

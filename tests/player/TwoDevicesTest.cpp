@@ -41,7 +41,6 @@ class TwoDevicesTest : public ServerFixture {
     App::Player().SaveState();
     Store::Flush();
   }
-  // The answer never arrives, and the game ends.
   void TakeOver() {
     SignIn(ann);
     SignIn(bob);

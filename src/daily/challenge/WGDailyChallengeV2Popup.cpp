@@ -43,7 +43,6 @@ class WGDailyChallengeV2Popup : public WGWindow {
   void Start() override {
     WGDailyChallengeManager& manager = *WGDailyChallengeManager::Instance();
     manager.CheckAndHandleRollover();
-    bool comesBack = std::exchange(keepsDay, false);
     if (!comesBack) manager.Choose(manager.Status().today);
     ShowInfo(false);
     Refresh();
@@ -85,11 +84,10 @@ class WGDailyChallengeV2Popup : public WGWindow {
       WGStoreProxy::OfferCoins(TrackerPurchasePoints::Menu_DailyChallengeRetry_OOC);
     else
       WGMessagePopup::ShowInternetRequired();
-    keepsDay = true;
-    App::Title().ShowPaneMonolith("WGDailyChallengeV2Popup", false);
+    if (auto* again = App::Title().ShowPaneMonolith<WGDailyChallengeV2Popup>(false)) again->comesBack = true;
   }
 
-  static inline bool keepsDay = false;  // the next window goes on with the day that was chosen in this one
+  bool comesBack = false;  // with the day that was chosen before
 
   Ref<WGDailyChallengeCalendarDisplay> calendar;
   Ref<DailyChallengeZooTileAreaUI> animals;
