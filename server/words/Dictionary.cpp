@@ -127,8 +127,7 @@ std::string Meaning(const Kind& kind, const std::string& indexLine) {
   for (size_t i = first; i < fields.size(); i++) {
     if (!Strings::Parse(fields[i], offset)) return {};
     file.seekg(offset);
-    std::getline(file, line);
-    if (IsInsult(Text(line))) continue;
+    if (!std::getline(file, line) || IsInsult(Text(line))) continue;
     int worth = Worth(line, fields[0], counts[i - first + 1]);
     if (!HasWord(line, fields[0])) worth -= 100;  // a name's
     if (chosen.empty() || worth > most) chosen = line, most = worth;

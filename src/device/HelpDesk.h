@@ -11,7 +11,7 @@ bool Start(const std::string& apiKey, const std::string& domain, const std::stri
 void SetMetadata(const Json& player);  // what the staff see of those who write
 void LogIn(const std::string& user);
 void RegisterToken(const std::string& token);  // by which the phone takes its replies
-void TakeReply(const std::string& payload);    // such a one, as the phone has got it
+void TakeReply(const std::string& payload);    // one of them, as it came
 
 void ShowConversation();
 void ShowAnswers();

@@ -54,7 +54,7 @@ class WGEventHandler : public Tracked {
   const std::string& EventType() const;
   const EventLook& Look() const;
   bool IsOf(const GameEventV2& event) const { return myEvent.get() == &event; }
-  static std::string AnalyticsName(const std::string& type);  // as analytics call it
+  static std::string AnalyticsName(const std::string& type);
 
   virtual void Init(std::shared_ptr<GameEventV2> event) { myEvent = std::move(event); }
   virtual void OnDataUpdated() {}  // myEvent has changed
