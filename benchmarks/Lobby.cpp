@@ -6,6 +6,7 @@
 #include <cstdio>
 #include <fstream>
 
+#include "core/Command.h"
 #include "core/app/App.h"
 #include "core/autopilot/AutopilotManager.h"
 #include "device/Device.h"
@@ -78,6 +79,7 @@ class Watch {
   bool EnterLevel() {
     ReportRest();
     App::Player().level = 300;
+    Script::Begin({"pet", "AMBER", "4"});  // by then everybody has her
     if (auto point = PlayButton()) Hands::Tap(*point);
     tapped = now;
     return true;
