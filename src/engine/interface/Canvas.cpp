@@ -55,6 +55,9 @@ void Canvas::Fit() {
 
 struct CanvasFitter {
   static void Run() {
+    static std::pair<unsigned, Vec2> fitted;
+    std::pair present(Transform::changes + Stage::changes, Camera::ScreenSize());
+    if (std::exchange(fitted, present) == present) return;
     for (Canvas* canvas : canvases) canvas->Fit();
   }
 };

@@ -18,7 +18,7 @@ class Shown {
   Shown& operator=(T other) {
     if (value == other) return *this;
     value = std::move(other);
-    Stage::changes++;
+    (std::is_same_v<T, Color> ? Stage::repaints : Stage::changes)++;
     return *this;
   }
 

@@ -13,6 +13,7 @@
 #include "engine/objects/SceneObject.h"
 
 unsigned Stage::changes = 0;
+unsigned Stage::repaints = 0;
 bool Stage::drawing = true;
 std::function<void(Painter&)> Stage::inFront;
 
@@ -32,8 +33,8 @@ struct Clip {
 // Drawn as one finished picture, in the size that the group has when it has grown.
 struct Fade {
   float alpha;
-  Matrix grown;  // from where things are to where they would be then
-  int outer;     // as with clips
+  const Transform* growing;  // none within another fade or a clip
+  int outer;                 // as with clips
 };
 
 struct Item {
@@ -92,13 +93,8 @@ void Enter(const CanvasGroup& group, Branch& branch) {
     branch.alpha *= group.alpha;
     return;
   }
-  Matrix grown;
-  Vec2 scale = group.transform().LocalScale().xy();
-  if (branch.fade < 0 && branch.clip < 0 && scale.x * scale.y != 0) {
-    const Matrix& own = group.transform().LocalToWorld();
-    grown = own * Matrix{1 / scale.x, 0, 0, 1 / scale.y, 0, 0} * own.Inverse();
-  }
-  fades.push_back({group.alpha, grown, branch.fade});
+  bool grows = branch.fade < 0 && branch.clip < 0;
+  fades.push_back({group.alpha, grows ? &group.transform() : nullptr, branch.fade});
   branch.fade = int(fades.size()) - 1;
 }
 
@@ -151,8 +147,10 @@ void Sort() {
 
 unsigned Changes() { return Transform::changes + Stage::changes; }
 
+// What only moves is drawn elsewhere, but still the same things in the same order.
 void Collect() {
-  if (std::exchange(collected, Changes()) == Changes()) return;
+  unsigned present = Changes() - Transform::movements;
+  if (std::exchange(collected, present) == present) return;
   sheets.clear();
   clips.clear();
   fades.clear();
@@ -168,10 +166,18 @@ void PushClips(Painter& painter, const Matrix& toPixels, int clip) {
   painter.PushClip(toPixels * clips[clip].rectangle->LocalToWorld(), clips[clip].rectangle->Rectangle());
 }
 
+// From where a group's things are to where they would be had it grown.
+Matrix ToGrown(const Transform* group) {
+  Vec2 scale = group ? group->LocalScale().xy() : Vec2();
+  if (scale.x * scale.y == 0) return {};
+  const Matrix& own = group->LocalToWorld();
+  return own * Matrix{1 / scale.x, 0, 0, 1 / scale.y, 0, 0} * own.Inverse();
+}
+
 // Tells how pixels are reached from inside of the fade.
 Matrix BeginFades(Painter& painter, const Matrix& toPixels, int fade) {
   if (fade < 0) return toPixels;
-  Matrix outer = BeginFades(painter, toPixels, fades[fade].outer), inner = outer * fades[fade].grown;
+  Matrix outer = BeginFades(painter, toPixels, fades[fade].outer), inner = outer * ToGrown(fades[fade].growing);
   painter.BeginPiece(fades[fade].alpha, outer * inner.Inverse());
   return inner;
 }
@@ -217,10 +223,10 @@ void Stage::Show() {
   static unsigned shown = -1u;
   static bool unsettled = true;
   if (!drawing || Screen::Width() == 0) return;
-  if (shown == Changes() && !unsettled && !Screen::IsStale()) return;
+  if (shown == Changes() + repaints && !unsettled && !Screen::IsStale()) return;
   Draw(Screen::GetPainter());
   if (inFront) inFront(Screen::GetPainter());
-  shown = Changes();
+  shown = Changes() + repaints;
   unsettled = Screen::Show();
 }
 

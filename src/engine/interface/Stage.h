@@ -17,6 +17,10 @@ namespace Stage {
 // not even collected again.
 extern unsigned changes;
 
+// Counts those that leave everything in its place, size and order, and only have it drawn anew: colours, and movements
+// within a graphic. Layouts and controls need not look at them.
+extern unsigned repaints;
+
 // Off for scripts that are in a hurry and look at no picture. Taps find their targets all the same.
 extern bool drawing;
 

@@ -42,7 +42,7 @@ void Particles::Play() {
 void Particles::Stop() { emitting = false; }
 
 void Particles::Clear() {
-  if (!live.empty()) Stage::changes++;
+  if (!live.empty()) Stage::repaints++;
   emitting = false;
   live.clear();
 }
@@ -68,7 +68,7 @@ void Particles::Emit(int count) {
 }
 
 void Particles::Advance(float seconds) {
-  if (!live.empty()) Stage::changes++;
+  if (!live.empty()) Stage::repaints++;
   float scale = std::sqrt(std::abs(transform().LocalToWorld().Determinant()));
   for (Particle& one : live) {
     one.remaining -= seconds;

@@ -5,6 +5,7 @@
 #include "engine/objects/SceneObject.h"
 
 unsigned Transform::changes = 0;
+unsigned Transform::movements = 0;
 
 namespace {
 constexpr float degree = 3.14159265358979f / 180;
@@ -21,6 +22,7 @@ const Transform* Transform::Parent() const { return object->Parent() ? &object->
 
 void Transform::Changed() {
   changes++;
+  movements++;
   if (stale) return;  // then everything below is stale as well
   stale = true;
   if (object->watchesSize) object->QueueSizeCheck();
@@ -97,7 +99,10 @@ Rect Transform::Rectangle() const {
 Vec3 Transform::LocalPosition() const { return Vec3(AnchorPoint() + anchoredPosition, z); }
 
 void Transform::SetLocalPosition(Vec3 value) {
-  if (Assign(z, value.z)) Changed();
+  if (Assign(z, value.z)) {
+    changes++;  // nearer things lie on top
+    Changed();
+  }
   SetAnchoredPosition(value.xy() - AnchorPoint());
 }
 

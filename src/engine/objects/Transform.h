@@ -54,6 +54,8 @@ class Transform {
   // Counts every change of any object's place or size, and of what is there and switched on; the picture is only
   // collected anew when it has moved on.
   static unsigned changes;
+  // Counts those among them that are mere movements: the same things lie in the same order.
+  static unsigned movements;
 
  private:
   friend class SceneObject;

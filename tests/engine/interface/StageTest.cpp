@@ -106,6 +106,21 @@ TEST_F(StageTest, AStillPictureIsNotEvenCollectedAgain) {
   EXPECT_EQ(Screen::Pixels().At(180, 320), 0xffff0000);
 }
 
+TEST_F(StageTest, WhatMovesIsMetAndDrawnWhereItIs) {
+  SceneObject* scene = Make(R"({"children": [
+    {"Canvas": {}, "children": [{"name": "a", "at": [300, 0], "size": [99, 99], "Image": {}}]},
+    {"name": "b", "size": [1, 1], "depth": 99, "Image": {"color": "#FF0000"}},
+    {"name": "c", "size": [1, 1], "depth": 99, "Image": {"color": "#0000FF"}}]})");
+  Frames(2);
+  EXPECT_EQ(Met(), "c b");
+  scene->GetBelow<Canvas>()->object->Find("a")->transform.SetAnchoredPosition({0, 0});
+  EXPECT_EQ(Met(), "c b a");
+  scene->Find("b")->transform.SetLocalPosition({0, 0, -1});
+  EXPECT_EQ(Met(), "b c a");
+  Frames();
+  EXPECT_EQ(Screen::Pixels().At(270, 480), 0xffff0000);
+}
+
 TEST_F(StageTest, SwitchingACanvasOffEndsDrawingAndTapsOnly) {
   SceneObject* canvas = Make(R"({"Canvas": {}, "children": [{"name": "a", "size": [99, 99], "Image": {}}]})");
   Image* image = canvas->GetBelow<Image>();
