@@ -115,42 +115,63 @@ void Skeleton::Pose(const std::string& clip, float seconds) {
 
 void Skeleton::Reset() {
   for (Part& part : parts) part.now = {.alpha = part.hidden ? 0.f : 1.f};
-  Stage::changes++;
+  places = Places();
+  Stage::repaints++;
 }
 
-// While a figure rests nothing is to be drawn anew.
+// A breath takes hundreds of frames and a few pixels: only what can be seen of it is drawn anew.
 void Skeleton::Move(const KeyedClip& clip, float seconds) {
-  bool moved = false;
+  bool seen = false;
   for (auto& track : clip.tracks) {
     auto name = std::ranges::find(names, track.target);
     if (name == names.end()) continue;
-    Part::State &now = parts[size_t(name - names.begin())].now, before = now;
+    Part::State& now = parts[size_t(name - names.begin())].now;
     Keyframes::Value value = track.keys.At(seconds);
     if (track.property == "position") now.position = {value[0], value[1]};
     if (track.property == "rotation") now.rotation = value[0];
     if (track.property == "scale") now.scale = value[0];
     if (track.property == "stretch") now.stretch = value[0];
-    if (track.property == "alpha") now.alpha = value[0];
-    moved |= now != before;
+    if (track.property == "alpha") seen |= std::exchange(now.alpha, value[0]) != value[0];
   }
-  if (moved) Stage::changes++;
+  std::vector<Matrix> moved = Places();
+  for (size_t i = 0; i < parts.size() && !seen; i++) seen = IsFar(parts[i].Rectangle(), places[i], moved[i]);
+  if (!seen) return;
+  places = std::move(moved);
+  Stage::repaints++;
 }
 
-void Skeleton::Draw(Painter& painter, const Matrix& toScreen, Color tint) {
-  std::vector<Matrix> places;
-  std::vector<float> alphas;
+std::vector<Matrix> Skeleton::Places() const {
+  std::vector<Matrix> found;
   for (const Part& part : parts) {
     const Part::State& now = part.now;
     float angle = now.rotation * 3.14159265f / 180, c = std::cos(angle), s = std::sin(angle);
     float across = now.scale / std::max(now.stretch, .01f), up = now.scale * now.stretch;
     Vec2 at = part.at + now.position;
     Matrix place{c * across, s * across, -s * up, c * up, at.x, at.y};
-    places.push_back((part.on < 0 ? toScreen : places[size_t(part.on)]) * place);
-    alphas.push_back(now.alpha * (part.on < 0 ? 1 : alphas[size_t(part.on)]));
+    found.push_back(part.on < 0 ? place : found[size_t(part.on)] * place);
+  }
+  return found;
+}
+
+// Whether any corner has moved by a part of a pixel that can be seen.
+bool Skeleton::IsFar(const Rect& rect, const Matrix& from, const Matrix& to) const {
+  constexpr float Visible = 0.25f;
+  Vec2 low = rect.Min(), high = low + rect.Size();
+  for (Vec2 corner : {low, Vec2{high.x, low.y}, Vec2{low.x, high.y}, high})
+    if ((to * corner - from * corner).Length() * pixels >= Visible) return true;
+  return false;
+}
+
+void Skeleton::Draw(Painter& painter, const Matrix& toScreen, Color tint) {
+  pixels = std::sqrt(std::abs(toScreen.Determinant()));
+  std::vector<float> alphas;
+  for (size_t i = 0; i < parts.size(); i++) {
+    const Part& part = parts[i];
+    alphas.push_back(part.now.alpha * (part.on < 0 ? 1 : alphas[size_t(part.on)]));
     if (part.size.x <= 0 || alphas.back() <= 0) continue;
-    Rect rect{-part.pivot.x * part.size.x, -part.pivot.y * part.size.y, part.size.x, part.size.y};
     Color own = part.shines ? Color(1, 1, 1, color->a) : *color;
-    painter.DrawPicture(places.back(), rect, part.picture, own.WithAlpha(own.a * alphas.back()) * tint);
+    painter.DrawPicture(toScreen * places[i], part.Rectangle(), part.picture,
+                        own.WithAlpha(own.a * alphas.back()) * tint);
   }
 }
 

@@ -54,8 +54,9 @@ class Skeleton : public Graphic {
     struct State {  // as the clip has it now
       Vec2 position;
       float rotation = 0, scale = 1, stretch = 1, alpha = 1;
-      bool operator==(const State&) const = default;
     } now;
+
+    Rect Rectangle() const { return {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y}; }
   };
   struct Turn {
     std::string clip;
@@ -67,9 +68,13 @@ class Skeleton : public Graphic {
   void Next();
   void Reset();
   void Move(const KeyedClip& clip, float seconds);
+  std::vector<Matrix> Places() const;  // of the parts as they are now, against the figure
+  bool IsFar(const Rect& rect, const Matrix& from, const Matrix& to) const;
 
   std::vector<std::string> names;
-  std::vector<Part> parts;  // in the same order
+  std::vector<Part> parts;     // in the same order
+  std::vector<Matrix> places;  // theirs in the picture, which follows once they have visibly moved
+  float pixels = 1e6f;         // that a unit was long when it was drawn last; until then any movement counts
   std::map<std::string, KeyedClip> clips;
   std::string playing;
   float reached = 0;  // in its seconds

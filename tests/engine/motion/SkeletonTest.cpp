@@ -56,6 +56,19 @@ TEST_F(SkeletonTest, PartsCarryOneAnother) {
   EXPECT_TRUE(LeafAt(20, 20));
 }
 
+TEST_F(SkeletonTest, IsDrawnAnewOnceItHasVisiblyMoved) {
+  EXPECT_TRUE(LeafAt(50, 50));
+  figure->Play("rise");
+  int drawn = 0;
+  for (int i = 0; i < 60; i++) {
+    unsigned before = Stage::repaints;
+    Frame::Run(1 / 600.f);  // a fifteenth of a pixel
+    drawn += Stage::repaints != before;
+  }
+  EXPECT_NEAR(drawn, 15, 2);
+  EXPECT_TRUE(LeafAt(50, 54));
+}
+
 TEST_F(SkeletonTest, PlaysOneAfterTheOther) {
   figure->Play("turn");
   figure->Queue("rise", true, .5f, 2);
