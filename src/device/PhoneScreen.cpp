@@ -31,8 +31,7 @@ struct Writing {
   Align vertical = Align::Start;
 };
 
-TextLayout Set(std::string_view text, const Writing& writing, Vec2 box) {
-  TextLayout layout;
+TextLayout Set(std::string_view text, const Writing& writing, Vec2 box, TextLayout layout = {}) {
   layout.Set(text,
              {.font = writing.font,
               .size = writing.size * Unit(),
@@ -49,6 +48,11 @@ float HeightOf(std::string_view text, const Writing& writing, float width) {
 }
 void Write(Painter& painter, Rect box, std::string_view text, const Writing& writing) {
   painter.DrawText(ToPixels(), box.Min(), Set(text, writing, box.Size()));
+}
+// For what is drawn as often as the game below it.
+void Write(Painter& painter, Rect box, std::string_view text, const Writing& writing, TextLayout& kept) {
+  kept = Set(text, writing, box.Size(), std::move(kept));
+  painter.DrawText(ToPixels(), box.Min(), kept);
 }
 
 void Round(Painter& painter, Rect place, float radius, Color color) {
@@ -215,7 +219,8 @@ void PhoneScreen::Draw(Painter& painter, const Phone::Strip& strip) {
   if (!strip.picture.empty())
     painter.DrawPicture(ToPixels(), {left, middle - side / 2, side, side}, Pictures::Find(strip.picture));
   Rect line{left + side + 12 * unit, middle, wide - side - 44 * unit, 20 * unit};
-  Write(painter, line, strip.title, {15, white, strong, Align::Start, Align::End});
+  static TextLayout title, text;
+  Write(painter, line, strip.title, {15, white, strong, Align::Start, Align::End}, title);
   line.y = middle - 20 * unit;
-  Write(painter, line, strip.text, {13, filmQuiet});
+  Write(painter, line, strip.text, {13, filmQuiet}, text);
 }
