@@ -84,25 +84,42 @@ FOR_EACH_PROCESSOR void FillRow(uint32_t* target, int count, uint32_t color) {
   ForRow(target, count, [&](uint32_t* to, int, int) { Blend(to, over); });
 }
 
-FOR_EACH_PROCESSOR void BlitRow(uint32_t* target, const uint32_t* source, int count, uint32_t tint) {
-  Words factor;
+template <bool tinted>
+INLINE void BlitRow(uint32_t* target, const uint32_t* source, int count, uint32_t tint) {
+  constexpr uint64_t Alphas = 0xff000000ff000000;  // of two pixels
+  Words factor, rest;
   Repeat(factor, tint);
-  bool tinted = tint != Raster::Untinted;
+  Repeat(rest, (255 - (tint >> 24)) * 0x01010101u);
   int x = 0;
   for (; x + Lanes <= count; x += Lanes) {
-    uint32_t any = 0, all = ~0u;
-    for (int i = 0; i < Lanes; i++) any |= source[x + i], all &= source[x + i];
-    if (any >> 24 == 0) continue;
-    if (all >> 24 == 255 && !tinted) {
-      std::copy(source + x, source + x + Lanes, target + x);
+    uint64_t pairs[Lanes / 2];
+    std::memcpy(pairs, source + x, sizeof pairs);
+    if (((pairs[0] | pairs[1] | pairs[2] | pairs[3]) & Alphas) == 0) continue;
+    bool opaque = (pairs[0] & pairs[1] & pairs[2] & pairs[3] & Alphas) == Alphas;
+    if (opaque && !tinted) {
+      std::memcpy(target + x, pairs, sizeof pairs);
       continue;
     }
     Words over;
     Load(over, source + x);
+    if (opaque) {  // as most of a cover that fades: both shares are known, and one division does
+      Words under;
+      Load(under, target + x);
+      over = over * factor + under * rest + 128;
+      Store(target + x, (over + (over >> 8)) >> 8);
+      continue;
+    }
     if (tinted) Multiply(over, factor);
     Blend(target + x, over);
   }
   for (; x < count; x++) target[x] = Over(tinted ? Tint(source[x], tint) : source[x], target[x]);
+}
+
+FOR_EACH_PROCESSOR void BlitRow(uint32_t* target, const uint32_t* source, int count, uint32_t tint) {
+  if (tint == Raster::Untinted)
+    BlitRow<false>(target, source, count, tint);
+  else
+    BlitRow<true>(target, source, count, tint);
 }
 
 FOR_EACH_PROCESSOR void MaskRow(uint32_t* target, const uint8_t* cover, int count, uint32_t color) {
