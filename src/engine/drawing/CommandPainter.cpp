@@ -66,6 +66,18 @@ ReadyPicture Sector(const ReadyPicture& ready, float amount, bool reversed) {
   return {std::make_shared<const Bitmap>(std::move(cut)), {0, 0, region.w, region.h}, inner, ready.final};
 }
 
+// A gradient upwards or downwards is a colour for each row. Most lie behind a whole page, and a picture of one would be
+// as large as the screen.
+void PaintRows(Bitmap& target, const SDL_Rect& clip, const DrawCommand& command) {
+  SDL_Rect place = Place(command.matrix, command.rect, false);
+  Color top = command.color, low = *command.style.second;
+  if (command.style.angle > 0) std::swap(top, low);
+  for (int y = clip.y; y < clip.y + clip.h; y++) {
+    float part = (float(y - place.y) + 0.5f) / float(place.h);
+    Raster::Fill(target, {clip.x, y, clip.w, 1}, Premultiplied(Lerp(top, low, part)));
+  }
+}
+
 void PaintTriangles(Bitmap& target, const SDL_Rect& clip, const DrawCommand& command) {
   const Picture& picture = command.picture;
   SDL_Rect region{picture.x, picture.y, picture.width, picture.height};
@@ -195,6 +207,10 @@ bool CommandPainter::PaintPicture(Bitmap& target, const SDL_Rect& clip, const Dr
   bool upright = IsUpright(matrix), plain = !command.picture && !style.second;
   if (plain && upright && style.fill == PictureStyle::Fill::All) {
     Raster::Fill(target, clip, tint);
+    return true;
+  }
+  if (!command.picture && upright && style.fill == PictureStyle::Fill::All && std::abs(style.angle) == 90) {
+    PaintRows(target, clip, command);
     return true;
   }
   if (style.window != Rect{0, 0, 1, 1}) return PaintScrolled(target, clip, command);

@@ -184,7 +184,8 @@ void Painter::DrawPicture(const Matrix& matrix, Rect rect, const Picture& pictur
   }
   SDL_Rect place = Place(matrix, rect, bool(picture));
   bool whole = style.fill == PictureStyle::Fill::All && style.window == Rect{0, 0, 1, 1};
-  command.covers = whole && color.a >= 1 && !style.second && (!picture || picture.bitmap->opaque);
+  bool solid = color.a >= 1 && (!style.second || style.second->a >= 1);
+  command.covers = whole && solid && (!picture || picture.bitmap->opaque);
   if (picture.margin.Any()) {
     Vec2 size = picture.Size();
     float more = std::max({1.0f, rect.width / size.x, rect.height / size.y}) * std::max(matrix.a, -matrix.d);

@@ -66,15 +66,20 @@ TEST_F(PainterTest, ColoursMultiplyAndAlphaLetsTheGroundThrough) {
 }
 
 TEST_F(PainterTest, AGradientFadesWithItsColours) {
-  for (float strength : {1.0f, 0.5f}) {
-    std::fill(screen.pixels.begin(), screen.pixels.end(), Black);
-    PictureStyle style{.second = Color{0, 0, 1, strength / 2}};
-    painter.DrawRect(matrix, {0, 0, 100, 100}, {1, 0, 0, strength}, style);
-    painter.Forget();
-    painter.Draw(screen);
-    EXPECT_NEAR(At(0, 50) >> 16 & 255, 255 * strength, 3);
-    EXPECT_NEAR(At(99, 50) & 255, 255 * strength / 2, 3);
-  }
+  struct {
+    float angle;
+    int fromX, fromY, toX, toY;
+  } ways[] = {{0, 0, 50, 99, 50}, {90, 50, 0, 50, 99}, {-90, 50, 99, 50, 0}};
+  for (auto& way : ways)
+    for (float strength : {1.0f, 0.5f}) {
+      std::fill(screen.pixels.begin(), screen.pixels.end(), Black);
+      PictureStyle style{.second = Color{0, 0, 1, strength / 2}, .angle = way.angle};
+      painter.DrawRect(matrix, {0, 0, 100, 100}, {1, 0, 0, strength}, style);
+      painter.Forget();
+      painter.Draw(screen);
+      EXPECT_NEAR(At(way.fromX, way.fromY) >> 16 & 255, 255 * strength, 3) << way.angle;
+      EXPECT_NEAR(At(way.toX, way.toY) & 255, 255 * strength / 2, 3) << way.angle;
+    }
 }
 
 TEST_F(PainterTest, WhatFadesAsOneHidesWhatLiesWithin) {
