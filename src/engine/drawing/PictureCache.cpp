@@ -120,8 +120,10 @@ ReadyPicture PictureCache::Find(const Picture& picture, Vec2 size, int width, in
   if (style.second) look.Add(color).Add(*style.second).Add(style.angle);
   if (!settling.Holds(look, Hash(width, height))) {
     Vec2 natural = sliced ? size : Vec2{float(picture.width), float(picture.height)};
-    width = std::max(1, int(std::lround(natural.x * Settling::Step(width / natural.x))));
-    height = std::max(1, int(std::lround(natural.y * Settling::Step(height / natural.y))));
+    // Beyond its own size a picture would gain pixels, but nothing to see.
+    float most = sliced ? 4 : 1;
+    width = std::max(1, int(std::lround(natural.x * std::min(Settling::Step(width / natural.x), most))));
+    height = std::max(1, int(std::lround(natural.y * std::min(Settling::Step(height / natural.y), most))));
     final = false;
   }
   width = std::min(width, LargestSide);
