@@ -31,6 +31,12 @@ class LettersTest : public LevelFixture {
     for (auto& word : words)
       for (int i = 0; i < static_cast<int>(word.size()); i++) Manager().CollectTileFromBox(word, i);
   }
+  static void Tap(const char* button) {
+    SceneObject* found = Objects::Find(button);
+    ASSERT_TRUE(found) << button;
+    found->Get<Button>()->Click();
+    Pass(1.5f);
+  }
 };
 
 TEST_F(LettersTest, TheRarerALetterTheMoreItIsWorth) {
@@ -151,17 +157,11 @@ TEST_F(LettersTest, BoughtLettersWaitForTheirBox) {
     Pass(1);
   }
   Pass(1);  // it answers once it has been seen
-  auto tap = [](const char* button) {
-    SceneObject* found = Objects::Find(button);
-    ASSERT_TRUE(found) << button;
-    found->Get<Button>()->Click();
-    Pass(1.5f);
-  };
-  tap("SkipButton");
+  Tap("SkipButton");
   Letters bought = Alphabet2Manager::GetPurchasedLetters();
   EXPECT_EQ(bought.size(), 3u);
   EXPECT_EQ(bought[0] + bought[2], "EA");
-  tap("ContinueButton");
+  Tap("ContinueButton");
   EXPECT_TRUE(Alphabet2Manager::GetPurchasedLetters().empty());
   EXPECT_EQ(Box(), own);
   auto ones = [](const std::string& entry) { return std::ranges::count(entry, '1'); };
@@ -169,6 +169,26 @@ TEST_F(LettersTest, BoughtLettersWaitForTheirBox) {
   auto filled = std::transform_reduce(progress.begin(), progress.end(), int64_t{0}, std::plus{}, ones);
   EXPECT_GE(filled, 2);
   EXPECT_LE(filled, 3);
+}
+
+TEST_F(LettersTest, WhatAnotherDeviceFindsWhileTheBoxIsOpenStaysInIt) {
+  for (const char* button : {"ContinueButton", "RedrawButton"}) {
+    BeginAt(100);
+    App::Player().AddCredits(500, "Test");
+    Box() = {"E", "A", "E", "T", "R"};
+    App::Title().ShowPaneMonolith("WGAlphabetCollectionBoxPopup", false);
+    Pass(4);
+    Tap("SkipButton");
+    Letters all = Box();
+    all.insert(all.begin(), "E");
+    Json told = Properties().Shared();
+    told.Set("ab_curr_coll_box", Json::Array({all.begin(), all.end()}).Write());
+    Properties().TakeShared(Json::Object({{"alphabet_progress", told}}));
+    ASSERT_EQ(Box(), all);
+    Tap(button);
+    ASSERT_EQ(Box().size(), button == std::string("ContinueButton") ? 1u : 6u);
+    EXPECT_EQ(Box()[0], "E");
+  }
 }
 
 TEST_F(LettersTest, AFullCollectionPaysAndLeadsToTheNext) {

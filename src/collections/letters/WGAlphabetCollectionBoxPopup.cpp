@@ -35,7 +35,7 @@ Routine WGAlphabetCollectionBoxPopup::Open() {
 
 void WGAlphabetCollectionBoxPopup::FillBox() {
   auto* manager = Alphabet2Manager::Instance();
-  auto letters = Alphabet2Manager::GetPurchasedLetters();
+  letters = Alphabet2Manager::GetPurchasedLetters();
   isPurchase = !letters.empty();
   if (isPurchase) {
     // They may have been bought for the collection before.
@@ -109,6 +109,14 @@ Routine WGAlphabetCollectionBoxPopup::DropOne(Drop drop) {
   co_await Wait(0.25f);
 }
 
+void WGAlphabetCollectionBoxPopup::Replace(const Alphabet2Manager::Letters& others) {
+  if (isPurchase) return Alphabet2Manager::KeepPurchasedLetters(others);
+  auto& box = Alphabet2Manager::GetCurrentCollectionBox();
+  for (const std::string& letter : letters)
+    if (auto there = std::ranges::find(box, letter); there != box.end()) box.erase(there);
+  box.insert(box.end(), others.begin(), others.end());
+}
+
 // The new letters are there before anything is paid.
 void WGAlphabetCollectionBoxPopup::Redraw() {
   auto* manager = Alphabet2Manager::Instance();
@@ -118,13 +126,9 @@ void WGAlphabetCollectionBoxPopup::Redraw() {
     dontDestroyOnDisable = true;  // it comes back as it was left
     return GiveWayTo(WGWindowManager::Instance()->GetWindow<WGStoreProxy>());
   }
-  auto letters = isPurchase ? manager->RollAgain(Alphabet2Manager::GetPurchasedLetters(), true)
-                            : manager->DrawLetters(static_cast<int>(drops.size()));
-  if (letters.empty() || !CurrencyController::DebitBalance(cost, "Alphabet Tile Redraw")) return;
-  if (isPurchase)
-    Alphabet2Manager::KeepPurchasedLetters(letters);
-  else
-    Alphabet2Manager::GetCurrentCollectionBox() = letters;
+  auto others = isPurchase ? manager->RollAgain(letters, true) : manager->DrawLetters(static_cast<int>(drops.size()));
+  if (others.empty() || !CurrencyController::DebitBalance(cost, "Alphabet Tile Redraw")) return;
+  Replace(others);
   App::Player().Properties().abLifetimeRedraws++;
   App::Player().SaveState();
   coinsAnimControl->Set(CurrencyController::GetBalance());
@@ -134,10 +138,7 @@ void WGAlphabetCollectionBoxPopup::Redraw() {
 void WGAlphabetCollectionBoxPopup::Continue() {
   if (IsLeaving()) return;
   auto* manager = Alphabet2Manager::Instance();
-  if (isPurchase)
-    Alphabet2Manager::KeepPurchasedLetters({});
-  else
-    Alphabet2Manager::GetCurrentCollectionBox().clear();
+  Replace({});
   for (const Drop& drop : drops) manager->CollectTileFromBox(drop.word, drop.index);
   Alphabet2Manager::CollectFTUXBox();
   App::Player().SaveState();

@@ -27,6 +27,7 @@ class WGAlphabetCollectionBoxPopup : public WGWindow {
   Routine DropAll();
   Routine DropOne(Drop drop);
   void Skip() { skip = true; }
+  void Replace(const Alphabet2Manager::Letters& others);  // what another device has found meanwhile stays
   void Redraw();
   void Continue();
   Seconds Wait(float seconds) const { return {skip ? 0 : seconds}; }
@@ -46,6 +47,7 @@ class WGAlphabetCollectionBoxPopup : public WGWindow {
   bool isPurchase = false;
   bool hasDrawn = false;
   bool skip = false;
+  Alphabet2Manager::Letters letters;  // of the box when it was opened
   std::vector<Drop> drops;
   std::deque<Ref<AlphabetBoxItem>> alphabetBoxItems;  // those that wait
   Decimal currentCollectionRewardAmount;
