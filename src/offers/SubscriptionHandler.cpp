@@ -218,13 +218,19 @@ void SubscriptionHandler::CollectSubscription(Ticket ticket) {
 void SubscriptionHandler::ProcessPurchase(const NativePurchase& paid) {
   std::string id = App::Configuration().storeConfig.GetId(paid.sku);
   Log::Info("SubscriptionHandler ProcessPurchase: " + id);
+  // Earlier versions of the game have kept the order's name alone, without the proof behind it.
+  auto isThis = [&](const std::string& token) {
+    return !token.empty() && (paid.token == token || paid.token.starts_with(token + "."));
+  };
   for (auto& record : records)
-    if (record && record->packageName == paid.sku && !record->token.empty() && record->token == paid.token)
+    if (record && record->packageName == paid.sku && isThis(record->token))
       return WGSubscriptionManager::purchaseResult.Run(false);
 
   std::vector<Json> unregistered = Unregistered();
-  auto isThis = [&](const Json& each) { return each["token"].AsText() == paid.token; };
-  if (std::ranges::none_of(unregistered, isThis)) {
+  auto known = std::ranges::find_if(unregistered, [&](const Json& each) { return isThis(each["token"].AsText()); });
+  if (known != unregistered.end()) {
+    known->Set("token", paid.token);
+  } else {
     InAppPurchasesManager& manager = App::Purchases();
     std::optional<PurchaseModel> purchase;
     if (const PurchaseModel* current = manager.CurrentPurchase())
@@ -238,8 +244,8 @@ void SubscriptionHandler::ProcessPurchase(const NativePurchase& paid) {
       manager.ClearPurchaseFromPrefs();
     }
     unregistered.push_back(Json::Object({{"token", paid.token}, {"sku", paid.sku}, {"purchase", bought}}));
-    Keep(unregistered);
   }
+  Keep(unregistered);
   ReportPurchases();
 }
 

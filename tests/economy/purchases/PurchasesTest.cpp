@@ -69,6 +69,30 @@ TEST_F(PurchasesTest, APurchaseUnderWayIsNotGivenForAnotherOne) {
   EXPECT_EQ(Store::GetText("iap_unresolved"), waiting);
 }
 
+// Games from before the store proved its orders have kept their names alone.
+TEST_F(PurchasesTest, ATicketFromBeforeAnUpdateIsReportedWithItsProofAndCountsOnce) {
+  FakeServer server([](const httplib::Request& request, httplib::Response& response) {
+    bool isProved = request.method == "PUT" && request.body.find("order.") != std::string::npos;
+    response.set_content(
+        isProved ? R"({"success": true, "subscription": {"package_name": "golden_ticket"}})" : R"({"success": false})",
+        "application/json");
+  });
+  Phone::Remember(
+      "payments",
+      Json::Array({Json::Object(
+          {{"productId", "golden_ticket"}, {"type", "subs"}, {"purchaseToken", "order"}, {"consumed", false}})}));
+  Store::Open(folder.path / "device");
+  Store::SetText("player_id", "1");
+  EncryptedStore::SetText("tickets_unregistered", R"([{"token": "order", "sku": "golden_ticket"}])");
+  Store::Flush();
+  for (int run = 0; run < 2; run++) {
+    Begin(server.url);
+    Pass(1);
+    EXPECT_EQ(App::Player().Properties().numSubscriptionsPurchased, 1);
+    EXPECT_EQ(EncryptedStore::GetText("tickets_unregistered"), "[]");
+  }
+}
+
 TEST_F(PurchasesTest, TheBuyerIsKnownByWhatWasPaid) {
   Begin("none");
   Player& player = App::Player();
