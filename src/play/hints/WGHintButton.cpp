@@ -13,6 +13,7 @@
 #include "play/hints/HintDemos.h"
 #include "play/hints/HintFeatureManager.h"
 #include "play/hints/HintPrice.h"
+#include "play/wheel/WGGameplayMessage.h"
 #include "ui/Localization.h"
 
 void WGHintButton::Start() {
@@ -27,6 +28,7 @@ void WGHintButton::Start() {
 
 void WGHintButton::OnButtonClick() {
   MyButton::OnButtonClick();
+  StopRoutines();  // a bubble that still waits would come too late
   App::Gameplay().OnClick_UseHint();
   UpdateDisplay();
 }
@@ -54,7 +56,8 @@ void WGHintButton::SetPopup(const std::string& message, bool interactablePopup) 
 
 Routine WGHintButton::ShowPopup() {
   constexpr float longest = 2.1f, shortest = 0.05f, fade = 0.1f;
-  co_await NextFrame{};
+  // It would cover the line above the wheel.
+  co_await Until{[line = Ref(Objects::First<WGGameplayMessage>())] { return !line || !line->IsMessageShowing(); }};
   CanvasGroup* group = popUp->Get<CanvasGroup>();
   Tweens::Kill(group);  // the last bubble may still be going
   popUp->SetActive(true);
