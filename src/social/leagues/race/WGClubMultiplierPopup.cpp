@@ -1,5 +1,8 @@
 #include "audio/WGSoundController.h"
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
 #include "economy/CurrencyController.h"
+#include "economy/store/WGStoreProxy.h"
 #include "engine/motion/Moves.h"
 #include "social/leagues/LeaguesEconomy.h"
 #include "social/leagues/LeaguesManager.h"
@@ -17,7 +20,8 @@ class WGClubMultiplierPopup : public LeaguesWindow {
         .field("points", &W::points)
         .field("bonus", &W::bonus)
         .field("multiplierButtons", &W::steps)
-        .handler("OnMyGuildUpdate", &W::Refresh);
+        .handler("OnMyGuildUpdate", &W::Refresh)
+        .handler("OpenStore", &W::OpenStore);
   }
 
  private:
@@ -69,6 +73,12 @@ class WGClubMultiplierPopup : public LeaguesWindow {
                                                              WGSoundController::Play(GeneralClip::CoinDeposit);
                                                              PunchScale(current, 0.45f, {.strength = {0.3f, 0.3f}});
                                                            }});
+  }
+
+  void OpenStore() {
+    WGStoreProxy::Open(TrackerPurchasePoints::Leagues_Multiplier_Store_Button);
+    CloseWindow();
+    App::Title().ShowPaneMonolith(Class().name, false);  // afterwards
   }
 
   Ref<Text> current, points, bonus;
