@@ -259,28 +259,38 @@ void WGDailyChallengeManager::OnChallengeCompleted() {
 }
 
 void WGDailyChallengeManager::OweReward() {
-  int stars = CurrentLevel().stars;
+  const DailyChallengeGameLevel& level = CurrentLevel();
+  int stars = level.stars;
   const DailyChallengeDefinition& definition = econ.challengeDefinition;
   EventBonus bonus = WordGameEventsController::Bonus(EventBonus::For::DailyChallenge, stars);
   size_t most = definition.goldenRewards.size() - 1;
-  Store::SetText(rewardKey,
-                 Json::Object({{"coins", definition.coinReward},
-                               {"pears", definition.goldenRewards[std::min(static_cast<size_t>(stars), most)]},
-                               {"bonus_coins", bonus.coins},
-                               {"bonus_pears", bonus.pears}})
-                     .Write());
+  Store::SetText(
+      rewardKey,
+      Json::Object({{"coins", definition.coinReward},
+                    {"pears", definition.goldenRewards[std::min(static_cast<size_t>(stars), most)]},
+                    {"bonus_coins", bonus.coins},
+                    {"bonus_pears", bonus.pears},
+                    {"once", level.isRetryLevel ? "" : "daily_challenge " + Name(level.date, level.morning)}})
+          .Write());
 }
 
 WGDailyChallengeManager::Reward WGDailyChallengeManager::DueReward() {
   Json due;
   Json::Parse(Store::GetText(rewardKey), due);
   auto amount = [&](const char* key) { return std::max(0, due[key].AsInt()); };
-  return {amount("coins"), amount("pears"), {amount("bonus_coins"), amount("bonus_pears")}};
+  return {amount("coins"), amount("pears"), {amount("bonus_coins"), amount("bonus_pears")}, due["once"].AsText()};
 }
 
 void WGDailyChallengeManager::PayReward() {
-  Reward due = DueReward();
+  const Reward due = DueReward();
   Store::Delete(rewardKey);
+  if (due.once.empty())
+    Pay(due);
+  else
+    App::Player().PayOnce(due.once, [&] { Pay(due); });
+}
+
+void WGDailyChallengeManager::Pay(const Reward& due) {
   auto parts = [](int base, int bonus) {
     Json properties = Json::Object({{"Base Reward", base}});
     if (bonus > 0) properties.Set("Golden Garland Bonus", bonus);

@@ -80,6 +80,7 @@ class WGDailyChallengeManager : public MonoSingleton<WGDailyChallengeManager> {
   struct Reward {
     int coins = 0, pears = 0;
     EventBonus bonus;
+    std::string once;  // the payment's name; empty for a level that was paid for, which brings it every time
     int AllCoins() const { return coins + bonus.coins; }
     int AllPears() const { return pears + bonus.pears; }
   };
@@ -132,6 +133,7 @@ class WGDailyChallengeManager : public MonoSingleton<WGDailyChallengeManager> {
   void GetLevel(GameplayMode mode);
   std::shared_ptr<GameLevel> GenerateLevel(GameplayMode mode) const;
   void LeaveLevel();
+  static void Pay(const Reward& due);
   void RememberLastPlayed(bool done);
   void UpdateMonthHistory();
   Json TrackingProperties(bool complete);
