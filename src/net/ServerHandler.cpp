@@ -9,6 +9,7 @@
 #include "engine/time/DeviceClock.h"
 #include "engine/time/Time.h"
 #include "net/JsonApiRequester.h"
+#include "net/RestoreProgressManager.h"
 #include "phone/DeviceIdPlugin.h"
 #include "player/JsonDictionary.h"
 #include "player/Player.h"
@@ -89,6 +90,7 @@ void ServerHandler::Send(bool immediate) {
   std::string socialId = UntoldSocialId();
   if (!socialId.empty()) body.Set("fb_auid", socialId);
 
+  const bool wasVerified = player.Properties().verifiedEmail;
   JsonApiRequester::OnComplete onComplete(
       this, [=, this, told = changes, shared = player.Properties().Shared()](Json reply) {
         if (!immediate || isNew) inRequest = false;      // an immediate one leaves others alone
@@ -98,6 +100,13 @@ void ServerHandler::Send(bool immediate) {
           user.Remove("level");
           reply.Set("user", user);
           hasNews = true;
+        }
+        // Nor may it undo a sign-in or a logout. While two progressions are offered, the account isn't this one's yet.
+        const bool isVerified = App::Player().Properties().verifiedEmail;
+        if (Json user = reply["user"];
+            user.IsObject() && (isVerified != wasVerified || RestoreProgressManager::HasPreviousProgression())) {
+          user.Set("verified_email", isVerified);
+          reply.Set("user", user);
         }
         if (IsAnswer(reply)) due = Due::Nothing;
         if (!socialId.empty() && IsAnswer(reply)) Store::SetText("sent_facebook_app_user_id", "sent");

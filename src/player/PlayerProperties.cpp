@@ -74,6 +74,8 @@ void PlayerProperties::UpdateData(const Json& serverData) {
   onlineFbId = server.GetSafeString("word_fbid", onlineFbId);
   incentivisedVideosWatched = std::max(incentivisedVideosWatched, server.GetInt("total_ivds"));
   noAdsEndTime = std::max(noAdsEndTime, server.GetTimestamp("no_ads_end", noAdsEndTime));
+  // It may have lost its state, and with it the account: then the player has to sign in again.
+  if (server.Contains("verified_email")) verifiedEmail &= server.GetBool("verified_email");
 }
 
 void PlayerProperties::TrustServerData(const Json& serverData) {

@@ -56,6 +56,7 @@ TEST_F(RestoreProgressTest, ProgressComesToAnEmptyDeviceByEmailAndCode) {
   EXPECT_EQ(heard, std::vector{Response::PreviousProgression});
   Begin(server.Url(), "new");  // the offer outlasts the program
   ASSERT_TRUE(RestoreProgressManager::HasPreviousProgression());
+  EXPECT_TRUE(App::Player().Properties().verifiedEmail);
   EXPECT_EQ(Manager().PreviousProgression()->level, 12);
   EXPECT_EQ(After([] { Manager().ConfirmImport(true); }), std::vector{Response::ImportSuccess});
   EXPECT_EQ(App::Player().level, 12);

@@ -57,6 +57,22 @@ TEST_F(ServerHandlerTest, WhatIsFoundDuringAnExchangeStays) {
   EXPECT_EQ(box.size(), 5);
 }
 
+TEST_F(ServerHandlerTest, ASignInIsUndoneByNoAnswerFromBefore) {
+  FakeServer server([](const httplib::Request&, httplib::Response& response) {
+    response.set_content(R"({"meta": {"versions": {}}, "user": {"id": "7", "verified_email": false}})",
+                         "application/json");
+  });
+  Begin(server.url);
+  bool& verified = App::Player().Properties().verifiedEmail;
+  ServerHandler::Instance()->RequestDataFlush();
+  FakeServer::Frames(1);  // the record is on its way
+  verified = true;
+  FakeServer::Frames(5);
+  EXPECT_TRUE(verified);
+  Flush();
+  EXPECT_FALSE(verified);
+}
+
 TEST_F(ServerHandlerTest, ThePausesMessageEndsNoLaterExchange) {
   LocalServer server(folder.path / "server");
   server.Start();
