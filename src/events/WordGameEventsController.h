@@ -102,5 +102,4 @@ class WordGameEventsController : public MonoSingleton<WordGameEventsController> 
 
   std::vector<Handler> handlers;  // at most one of each type
   size_t hackedSingle = 0;        // the number of the only one to be shown, from 1; 0 for all
-  bool isWordRegionLoaded = false;
 };
