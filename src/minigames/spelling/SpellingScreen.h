@@ -53,6 +53,6 @@ class SpellingScreen : public MinigameScreen {
   Ref<Button> hintBtn;
   Ref<SceneObject> keeper;                   // of the stall, who nods or shakes the head
   std::vector<Ref<SceneObject>> besideTray;  // things on the table, which are smaller where the letters need room
-  bool judged = false;
+  bool judged = true;  // there is no word to be spelled, or no longer
   std::optional<Routine> pointing;
 };
