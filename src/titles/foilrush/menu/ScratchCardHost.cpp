@@ -21,7 +21,7 @@ class ScratchCardHost : public Component {
     if (!atTable) return screen->OnShowing();
     // Whoever comes here without a card, as by a link, goes on to the choice.
     if (ScratcherGameController::Instance()->CurrentMode()) return screen->ShowTable();
-    App::Title().LoadScene(SceneType::Lobby, false);
+    App::Title().LoadScene(SceneType::Lobby, true);  // the cover may still be busy with this scene
   }
   void Destroyed() override {
     if (screen) screen->Hide();
