@@ -11,6 +11,9 @@ void LevelIntroPopup::Setup(const MRFWindowSetting* settings) {
 }
 
 void LevelIntroPopup::OnCloseClicked() {
+  // While the level still fades in no other scene can come, and the back key would lead into the level.
+  if (App::Title().IsLoadingScene())
+    return DeviceKeypressManager::AddBackAction({this, &LevelIntroPopup::OnCloseClicked});
   App::Title().LoadScene(SceneType::Lobby, false);
   CloseWindow();
 }
