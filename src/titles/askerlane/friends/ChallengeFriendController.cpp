@@ -7,6 +7,7 @@
 #include "core/scenes/SceneDictator.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/OwedCoins.h"
+#include "engine/app/Application.h"
 #include "engine/net/Http.h"
 #include "engine/storage/Store.h"
 #include "engine/values/Format.h"
@@ -50,6 +51,7 @@ void Keep(const Json& results) {
 }
 
 const FriendChallenged arrived([](const Json& challenge) {
+  if (Application::IsQuitting()) return;  // nobody is there to read the questions any more
   if (App::Game() == WordGames::Askerlane) ChallengeFriendController::Instance()->Receive(challenge);
 });
 }  // namespace
