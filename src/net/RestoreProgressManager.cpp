@@ -70,28 +70,17 @@ Routine RestoreProgressManager::ConfirmImport(bool import) {
 }
 
 void RestoreProgressManager::LogoutRequest() {
+  App::ApiRequester().DoDelete(Path("login"), {this, &RestoreProgressManager::OnReply});
+}
+
+// Once the server has done so: until then this device's progress is still the account's.
+void RestoreProgressManager::SignOut() {
   Player& player = App::Player();
-  PlayerProperties& properties = player.Properties();
-  auto signInAgain = [email = player.email, verified = properties.verifiedEmail, apple = properties.appleUserId,
-                      name = properties.profileName, offered = Store::GetText(progressionKey)] {
-    App::Player().email = email;
-    PlayerProperties& own = App::Player().Properties();
-    own.verifiedEmail = verified;
-    own.appleUserId = apple;
-    own.profileName = name;
-    if (!offered.empty()) Store::SetText(progressionKey, offered);
-    App::Player().SaveState();
-  };
   player.email.clear();
-  properties.verifiedEmail = false;
+  player.Properties().verifiedEmail = false;
   if (loginMethod == LoginMethod::Apple) SignInWithApplePlugin::Instance()->Logout();
   Store::Delete(progressionKey);
   player.SaveState();
-  auto onReply = [=, this](const Json& reply) {
-    if (!reply["success"].AsBool()) signInAgain();  // for the server this device's progress is still the account's
-    OnReply(reply);
-  };
-  App::ApiRequester().DoDelete(Path("login"), {this, onReply});
 }
 
 void RestoreProgressManager::UpdateLoginStatus() {
@@ -127,6 +116,7 @@ void RestoreProgressManager::OnReply(const Json& reply) {
   } else if (status == "email_confirmation") {
     onImportResponded.Run(ServerResponse::WaitingVerification);
   } else if (status == "logout" || status == "new_user") {
+    if (status == "logout") SignOut();
     UpdateLoginStatus();
     onImportResponded.Run(status == "logout" ? ServerResponse::LogoutComplete : ServerResponse::LoginComplete);
   }

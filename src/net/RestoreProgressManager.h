@@ -44,6 +44,7 @@ class RestoreProgressManager : public MonoSingleton<RestoreProgressManager> {
   void InitMonoSingleton() override;
   void UpdateLoginStatus();
   void OnReply(const Json& reply);
+  void SignOut();
   void ImportUser(const Json& reply);
   void KeepProgression(const Json& told);
 

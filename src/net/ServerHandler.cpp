@@ -95,17 +95,16 @@ void ServerHandler::Send(bool immediate) {
       this, [=, this, told = changes, shared = player.Properties().Shared()](Json reply) {
         if (!immediate || isNew) inRequest = false;      // an immediate one leaves others alone
         if (told != changes) return RequestDataFlush();  // it doesn't know yet
-        // What the player has found meanwhile would be lost with such a record. The next answer knows it.
-        if (Json user = reply["user"]; user.Has("turn") && App::Player().Properties().Shared() != shared) {
-          user.Remove("level");
-          reply.Set("user", user);
-          hasNews = true;
-        }
-        // Nor may it undo a sign-in or a logout. While two progressions are offered, the account isn't this one's yet.
-        const bool isVerified = App::Player().Properties().verifiedEmail;
-        if (Json user = reply["user"];
-            user.IsObject() && (isVerified != wasVerified || RestoreProgressManager::HasPreviousProgression())) {
-          user.Set("verified_email", isVerified);
+        PlayerProperties& properties = App::Player().Properties();
+        if (Json user = reply["user"]; user.IsObject()) {
+          // What the player has found meanwhile would be lost with such a record. The next answer knows it.
+          if (user.Has("turn") && properties.Shared() != shared) {
+            user.Remove("level");
+            hasNews = true;
+          }
+          // Nor may it undo a sign-in or a logout. While two progressions are offered, the account isn't this one's yet.
+          if (properties.verifiedEmail != wasVerified || RestoreProgressManager::HasPreviousProgression())
+            user.Set("verified_email", properties.verifiedEmail);
           reply.Set("user", user);
         }
         if (IsAnswer(reply)) due = Due::Nothing;
