@@ -25,6 +25,11 @@ class VersusEvent : public WGEventHandler {
   void LoadEventListItemContent(PrefabsFromFolder& loader) override;
 
  protected:
+  // What the account notes of a prize that it has had: the run, since a server that has lost its state gives a contest's
+  // number to a later one. Earlier versions of the game have noted 1.
+  int Run() const { return std::max(1, myEvent->serverTimestamp); }
+  bool IsPaid(int noted) const { return noted == 1 || noted >= Run(); }
+
   // From amounts by crowns: {"0": 10, "100": 25}. Crowns that the pears don't list bring none.
   static std::vector<Tier> ReadTiers(const Json& coins, const Json& pears);
 };
