@@ -26,9 +26,12 @@ class VersusEvent : public WGEventHandler {
 
  protected:
   // What the account notes of a prize that it has had: the run, since a server that has lost its state gives a contest's
-  // number to a later one. Earlier versions of the game have noted 1.
+  // number to one that begins days later. Whatever it says before then pays nothing again.
   int Run() const { return std::max(1, myEvent->serverTimestamp); }
-  bool IsPaid(int noted) const { return noted == 1 || noted >= Run(); }
+  bool IsPaid(int noted) const {
+    constexpr int day = 86400;
+    return noted == 1 || (noted > 0 && Run() - noted < day);  // earlier versions of the game have noted 1
+  }
 
   // From amounts by crowns: {"0": 10, "100": 25}. Crowns that the pears don't list bring none.
   static std::vector<Tier> ReadTiers(const Json& coins, const Json& pears);
