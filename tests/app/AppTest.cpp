@@ -186,10 +186,10 @@ TEST_F(AppTest, SceneLoadsAreTimedFromTheSecondOneOn) {
 TEST_F(AppTest, ATitleWithoutATemplateEndsTheProgram) {
   auto start = [] {
     Log::PrintWith([](std::string_view line) { std::cerr << line; });
-    Options::current.title = "Tessaloom";
+    Options::current.title = "Brackenmoor";
     SceneObject::Create("Loader")->Add(*ClassInfo::Find("AppLoader"));
     if (Application::IsQuitting()) _exit(Application::ExitCode());
   };
-  EXPECT_EXIT(start(), testing::ExitedWithCode(1), "Could not load WordApp_Tessaloom");
+  EXPECT_EXIT(start(), testing::ExitedWithCode(1), "Could not load WordApp_Brackenmoor");
 }
 }  // namespace
