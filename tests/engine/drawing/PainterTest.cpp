@@ -233,6 +233,23 @@ TEST_F(PainterTest, AGrowingGroundLeavesNoTraceOfTheFrameBefore) {
   }
 }
 
+// Such as spinning scraps of paper, and light that crosses a card.
+TEST_F(PainterTest, PlainShapesKeepEdgesAndColoursWhileTheyGrow) {
+  float half = std::sqrt(0.5f);
+  Matrix turned{half, half, half, -half, 30, 50};
+  for (float size : {20, 25, 31, 40}) {
+    std::fill(screen.pixels.begin(), screen.pixels.end(), Black);
+    painter.DrawRect(turned, {-size / 2, -size / 2, size, size}, {1, 1, 1, 1});
+    painter.DrawPicture(matrix, {60, 0, size, 10}, {}, {0, 0, 0, 1}, {.second = Color{1, 1, 1, 1}});
+    painter.Forget();
+    painter.Draw(screen);
+    int corner = int(size * half);
+    EXPECT_EQ(screen.At(30 + corner - 3, 50), White) << size;
+    EXPECT_EQ(screen.At(30 + corner + 3, 50), Black) << size;
+    EXPECT_NEAR(At(60 + int(size) * 3 / 4, 5) & 255, 191, 10) << size;
+  }
+}
+
 TEST_F(PainterTest, ASizeThatCameToRestIsDrawnExactly) {
   Bitmap stripes(40, 40, White);
   for (int y = 0; y < 40; y++)
