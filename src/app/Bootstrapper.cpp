@@ -9,6 +9,7 @@
 #include "levels/LevelScene.h"
 #include "levels/QLDataParser.h"
 #include "player/Player.h"
+#include "ui/covers/ScreenFaderV2.h"
 #include "ui/windows/WindowManager.h"
 
 namespace {
@@ -118,9 +119,12 @@ void Bootstrapper::LoadScene(SceneType sceneToLoad, bool redirectToGameplay) {
   Load(App::Title().GetThemedSceneName(sceneToLoad), Scenes::Active().name, sceneToLoad, redirectToGameplay);
 }
 
-// A scene that cannot be loaded leaves everything as it was.
+// A scene that cannot be loaded leaves everything as it was. On the way into a minigame the old ones, which can still
+// be seen for a moment, lead nowhere else.
 Routine Bootstrapper::Load(std::string scene, std::string lastScene, SceneType type, bool redirectToGameplay) {
   isLoadingScene = true;
+  Ref<ScreenFaderV2> cover = type == SceneType::Minigame ? ScreenFaderV2::Instance() : nullptr;
+  if (cover) cover->Guard(true);
   std::vector<std::string> old = {lastScene};
   if (type == SceneType::Minigame)
     for (Scene* each : Scenes::Loaded())  // a page may lie above the lobby
@@ -128,6 +132,7 @@ Routine Bootstrapper::Load(std::string scene, std::string lastScene, SceneType t
   auto load = Scenes::Load(scene, Scenes::Mode::Additive);
   co_await Until{[=] { return load->done; }};
   if (load->failed) {
+    if (cover) cover->Guard(false);
     isLoadingScene = false;
     afterLoad = {};
     co_return;
@@ -138,6 +143,7 @@ Routine Bootstrapper::Load(std::string scene, std::string lastScene, SceneType t
     auto unload = Scenes::Unload(each);
     co_await Until{[=] { return unload->done; }};
   }
+  if (cover) cover->Guard(false);
   if (type == SceneType::Minigame) EnterMinigame();
   bool fromMinigame = App::Title().GetSceneTypeFromSceneName(lastScene) == SceneType::Minigame;
   if (redirectToGameplay)

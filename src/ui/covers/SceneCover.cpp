@@ -11,6 +11,12 @@ void SceneCover::GotoScene(const std::string& sceneName) {
   FadeOut(Action(this, [=, this] { LoadScene(sceneName); }));
 }
 
+void SceneCover::Guard(bool changing) {
+  isGuarding = changing;
+  if (changing) Prepare();
+  SetBlocking(changing);
+}
+
 // A scene that cannot be loaded leaves the present one, which then comes back into view.
 Routine SceneCover::LoadScene(std::string sceneName) {
   isLoadingScene = true;

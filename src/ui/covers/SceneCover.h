@@ -11,7 +11,10 @@ class SceneCover : public Component {
  public:
   // Dropped while another change is under way.
   void GotoScene(const std::string& sceneName);
-  bool IsBusy() const { return isFading || isLoadingScene; }
+  bool IsBusy() const { return isFading || isLoadingScene || isGuarding; }
+
+  // While scenes change without it, it isn't to be seen, but takes all taps and drops other changes all the same.
+  void Guard(bool changing);
 
   // Neither does anything while a fade runs; its callback is then never called.
   void FadeOut(Action onComplete = {});  // the scene vanishes behind the cover
@@ -33,4 +36,5 @@ class SceneCover : public Component {
 
   bool isFading = false;
   bool isLoadingScene = false;
+  bool isGuarding = false;
 };
