@@ -16,9 +16,10 @@ namespace {
 bool LevelMet(int level) { return GameEcon::IsEnabledAndLevelMet(App::Title().PlayerLevel(), level); }
 bool CanTeach() { return !LevelScene::isDaily && !App::Gameplay().IsPickerHintActivated(); }
 
-// Without its button a lesson would only darken the screen.
+// Without its button a lesson would only darken the screen; without a letter to be shown nothing would end it.
 void Teach(PopupRound& round, std::string_view window, const SceneObject* buttonGroup) {
   if (!buttonGroup || !buttonGroup->IsActiveInHierarchy()) return;
+  if (const WordRegion* board = WordRegion::Instance(); board && board->GetHiddenWords().empty()) return;
   if (App::Title().ShowPaneMonolith(window, false)) round.ended = true;
 }
 
