@@ -61,7 +61,8 @@ void Bootstrapper::HandleNoDeeplinkMinigame() {
 
 void Bootstrapper::HandleDeeplinkMainGame() {
   if (hasHandled) {
-    if (SceneDictator::IsInGameScene()) return;  // whoever plays is not disturbed
+    // Whoever plays is not disturbed, also where all scenes count as a minigame's.
+    if (App::Title().GetSceneTypeFromSceneName(Scenes::Active().name) == SceneType::Game) return;
     LevelScene::PlayDaily(false);
     return App::Title().PlayGame();
   }
