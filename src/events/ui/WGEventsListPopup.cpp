@@ -36,10 +36,12 @@ class EventListItem : public Component {
   }
 
  private:
-  // Once the event's window has closed, the player is back here.
+  // Once the event's window has closed, the player is back here, unless it has only closed because its scene goes.
   void ComeBackLater() {
-    if (myHandler)
-      myHandler->OnMyPopupWasClosed_action = [] { App::Title().ShowPaneMonolith("WGEventsListPopup", false); };
+    if (!myHandler) return;
+    myHandler->OnMyPopupWasClosed_action = [] {
+      if (!App::Title().IsLoadingScene()) App::Title().ShowPaneMonolith("WGEventsListPopup", false);
+    };
   }
 
   void Open(bool connected) {
