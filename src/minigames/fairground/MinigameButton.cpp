@@ -56,7 +56,7 @@ void MinigameButton::OnNetworkedButtonResult(bool connected) {
 
 void MinigameButton::PlayGame() {
   Bootstrapper* ways = Bootstrapper::Instance();
-  if (ways->IsLoadingScene()) return;
+  if (ways->IsLoadingScene() || App::Title().IsLoadingScene()) return;
   SetLoading(true);
   minigameButton->onConnectionClick = {};
   ways->HandlePlayMinigame(game.deeplinkIndex);
