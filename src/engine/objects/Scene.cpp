@@ -71,6 +71,7 @@ void Scenes::RunRequests() {
     unloaded.Run(*scene);
   };
   std::vector<Request> waiting;
+  bool allReplaced = false;  // which a page may meet that is just being left
   for (Request& request : std::exchange(requests, {})) {
     SceneOperation& operation = *request.operation;
     if (!operation.allowActivation) {
@@ -83,6 +84,7 @@ void Scenes::RunRequests() {
     operation.done = true;
     operation.progress = 1;
     if (operation.failed) {
+      if (request.unload && allReplaced) continue;
       Log::Error("there is no scene \"" + request.name + "\" to " + (request.unload ? "unload" : "load"));
       continue;
     }
@@ -101,6 +103,7 @@ void Scenes::RunRequests() {
     scenes.push_back(std::make_unique<Scene>(request.name));
     Scene& scene = *scenes.back();
     if (single) active = &scene;
+    allReplaced |= single;
     for (auto& gone : old) close(std::move(gone));
     Templates::Fill(scene, *content);
     if (single) activeChanged.Run(scene);
