@@ -17,7 +17,10 @@ class QZAExtraLifePopup : public WGWindow {
     WGWindow::Created();
     infoText->text = FormatText("Get a free extra life every {0} minutes",
                                 App::GetGameSpecificEcon<QZAEcon>().extraLifeCoolDown);
-    Action_OnClose = [] { App::Title().ShowPaneMonolith("QZAQuestionComplete", false); };
+    Action_OnClose = [] {
+      if (App::Title().IsLoadingScene()) return;  // the player leaves, and finds the quiz like this again
+      App::Title().ShowPaneMonolith("QZAQuestionComplete", false);
+    };
   }
 
   void OnContinueClicked() {
