@@ -100,7 +100,7 @@ const DebugPage playerPage("Player", [](DebugEntries& entries) {
   for (int count : {1, 10, 100, -1, -10, -100})
     entries.Press((count > 0 ? "+" : "") + std::to_string(count), [count] { AddLevels(count); });
   entries.Show("Chapter", [] { return App::GetBehavior().hackBehavior->SR_ChapterName(); });
-  entries.Press("Reset Player", ResetPlayer);
+  entries.Press("Reset Player", ResetPlayer).Hide();  // as its values were those of the player who has gone
 
   entries.Group("Stars/Pears", 14).Value("Pears").As("Set Pears");
   entries.Press("+10 Pears", [] { AddPears(10); });
