@@ -37,7 +37,7 @@ void SetEasyMode(bool easy) {
 
 const DebugPage page("Timbrelle", [](DebugEntries& entries) {
   if (!dynamic_cast<CubrixPlayer*>(&App::Player())) return entries.Closed("This is another game.");
-  GamePlay* play = GamePlay::Instance();
+  Ref<GamePlay> play = GamePlay::Instance();  // which may go while the page is open
   entries.Open({"General", "Player", "DateTime", "Store", "Ads", "GameOfTheDay", "UIs", "DailyChallenge"});
   entries.Group("Game", 104)
       .Open({"DailyBonus"})
@@ -47,10 +47,16 @@ const DebugPage page("Timbrelle", [](DebugEntries& entries) {
       .Press("Fail Level", FailLevel)
       .Hide();
   if (play && play->HasLevel())
-    entries.Press("Quickly Go Next Level", [play] { play->HackQuickGoNextLevel(); })
+    entries
+        .Press("Quickly Go Next Level",
+               [play] {
+                 if (play) play->HackQuickGoNextLevel();
+               })
         .Switch(
-            "Easy Mode", [play] { return GamePlay::IsEasyMode(play->CurrentLevel()); }, SetEasyMode)
-        .Press("Refresh All Shapes", [play] { play->RegenerateNewShapes(); });
+            "Easy Mode", [play] { return play && GamePlay::IsEasyMode(play->CurrentLevel()); }, SetEasyMode)
+        .Press("Refresh All Shapes", [play] {
+          if (play) play->RegenerateNewShapes();
+        });
   entries.Show("Life Timer", LifeTimer)
       .Value("Lives")
       .As("Lives")
