@@ -20,6 +20,7 @@ PopupAction::PopupAction(WGConnectionlessType type, std::function<void()> open) 
 static const PopupAction menu(WGConnectionlessType::MENU, [] { App::Title().OpenPauseMenu(); });
 
 void WGConnectionlessPopupButton::OnButtonClick() {
+  if (App::Title().IsLoadingScene()) return;  // the window would open over the scene that comes
   auto action = Actions().find(ConnectionlessType);
   if (action != Actions().end())
     action->second();
