@@ -149,7 +149,8 @@ Routine Bootstrapper::Load(std::string scene, std::string lastScene, SceneType t
   bool fromMinigame = App::Title().GetSceneTypeFromSceneName(lastScene) == SceneType::Minigame;
   if (redirectToGameplay)
     App::Title().LoadScene(SceneType::Game, false);
-  else if (type == SceneType::Lobby && fromMinigame && WindowManager::Find("WGWindowManager"))
+  else if (type == SceneType::Lobby && fromMinigame && WindowManager::Find("WGWindowManager") &&
+           !App::Title().IsLoadingScene())  // a link may already lead on
     App::Title().ShowPaneMonolith("MinigamesPopup", false);
   isLoadingScene = false;
   if (!afterLoad) co_return;

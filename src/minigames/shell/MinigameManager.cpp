@@ -3,6 +3,7 @@
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
 #include "core/scenes/Bootstrapper.h"
+#include "core/titles/GameBehavior.h"
 #include "engine/time/Time.h"
 #include "minigames/shell/MinigamesKnobsManager.h"
 #include "minigames/shell/MinigamesUIController.h"
@@ -53,7 +54,7 @@ void MinigameManager::HandleGameRestart() {
 
 void MinigameManager::HandleHomeClicked(bool redirectToGameplay) {
   Bootstrapper* ways = Bootstrapper::Instance();
-  if (ways->IsLoadingScene()) return;
+  if (ways->IsLoadingScene() || App::Title().IsLoadingScene()) return;
   MinigamesWindowManager::Instance()->canShowWindows = false;
   ways->HandleLeaveMinigame(redirectToGameplay, game.scene);
 }
