@@ -104,8 +104,11 @@ Decimal CategoryPacksManager::GetPackUnlockCost(int packId) {
 // Analytics asks in the middle of the payment which pack it is for.
 bool CategoryPacksManager::PurchasePack(int packId) {
   packNewlyPurchased = packId;
-  bool paid = CurrencyController::DebitBalance(GetPackUnlockCost(packId), "Category Level Pack");
+  const Decimal cost = GetPackUnlockCost(packId);
+  bool paid = CurrencyController::DebitBalance(cost, "Category Level Pack");
   if (paid) {
+    // Two devices may buy the same one.
+    App::Player().NotePaid("pack " + std::to_string(packId) + " bought", Json::Object({{"credits", (-cost).ToText()}}));
     int& progress = Progress()[packId];
     progress = std::max(0, progress);
     App::Player().SaveState();
