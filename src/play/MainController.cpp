@@ -218,8 +218,12 @@ void MainController::PayForChapter() {
   Json properties = Json::Object({{"Base Reward", total}});
   onPayForChapter.Run(total, properties);
   paidForChapter = total;
-  App::Player().AddCredits(total, PlayingLevel::InCategoryPack() ? "Category Chapter Complete" : "Chapter Complete", {},
-                           properties);
+  const bool inPack = PlayingLevel::InCategoryPack();
+  App::Player().AddCredits(total, inPack ? "Category Chapter Complete" : "Chapter Complete", {}, properties);
+  // Two devices may finish the same one.
+  const std::string pack = inPack ? "pack " + std::to_string(CategoryPacksManager::CurrentPackId()) + " " : "";
+  const int levels = inPack ? CategoryPacksManager::GetPackProgress() : App::Title().PlayerLevel();
+  App::Player().NotePaid(pack + "chapter " + std::to_string(levels), Json::Object({{"credits", total.ToText()}}));
 }
 
 std::vector<int> MainController::GetExtraWordLevels() {
