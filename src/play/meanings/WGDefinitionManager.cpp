@@ -23,7 +23,7 @@ void WGDefinitionManager::Created() {
 
 void WGDefinitionManager::DisplayDefinition(const std::string& word) {
   const Json* known = stored.Find(word);
-  if (!KnowsLanguage() || (waiting && !known)) return;
+  if (!KnowsLanguage() || (waiting && !known) || App::Title().IsLoadingScene()) return;
   PlayerProperties& properties = App::Player().Properties();
   properties.lifetimeDefinitionsViewed++;
   properties.Save();
