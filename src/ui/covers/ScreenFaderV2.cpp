@@ -1,6 +1,7 @@
 #include "ui/covers/ScreenFaderV2.h"
 
 #include "engine/interface/Canvas.h"
+#include "engine/interface/Image.h"
 
 void ScreenFaderV2::Prepare() {
   if (backgroundCopy) backgroundCopy->DestroyNow();
@@ -9,6 +10,7 @@ void ScreenFaderV2::Prepare() {
   if (!background || !canvasGroup) return;
   backgroundCopy = background->Instantiate(canvasGroup->object);
   backgroundCopy->tag = "Untagged";  // the next search is to find the new scene's
+  if (Image* picture = backgroundCopy->Get<Image>()) picture->takesTaps = true;
   if (Canvas* own = backgroundCopy->Get<Canvas>()) SceneObject::Destroy(own);
 }
 
