@@ -220,10 +220,9 @@ void MainController::PayForChapter() {
   paidForChapter = total;
   const bool inPack = PlayingLevel::InCategoryPack();
   App::Player().AddCredits(total, inPack ? "Category Chapter Complete" : "Chapter Complete", {}, properties);
-  // Two devices may finish the same one.
-  const std::string pack = inPack ? "pack " + std::to_string(CategoryPacksManager::CurrentPackId()) + " " : "";
-  const int levels = inPack ? CategoryPacksManager::GetPackProgress() : App::Title().PlayerLevel();
-  App::Player().NotePaid(pack + "chapter " + std::to_string(levels), Json::Object({{"credits", total.ToText()}}));
+  NoteChapterPaid(total, inPack ? FormatText("{0} of pack {1}", CategoryPacksManager::GetPackProgress(),
+                                             CategoryPacksManager::CurrentPackId())
+                                : "");
 }
 
 std::vector<int> MainController::GetExtraWordLevels() {

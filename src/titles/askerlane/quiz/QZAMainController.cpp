@@ -186,7 +186,10 @@ void QZAMainController::ProcessQuizComplete(bool success) {
     }
     QZAPrize::Keep(quiz);
     const int level = App::Title().PlayerLevel() + 1;
-    if (level % Econ().levelsPerChapter == 0) QZALevelComplete::chapterCoins.Owe(Econ().chapterReward);
+    if (level % Econ().levelsPerChapter == 0) {
+      QZALevelComplete::chapterCoins.Owe(Econ().chapterReward);
+      NoteChapterPaid(Econ().chapterReward);
+    }
     Complete();
     if (level < 10 || level % 10 == 0)
       App::Tracker().Track(Events::LEVEL_REACHED + std::string("_") + std::to_string(level), Summary());

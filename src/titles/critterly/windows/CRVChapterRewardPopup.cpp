@@ -3,6 +3,7 @@
 #include "core/time/Timer.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/CurrencyController.h"
+#include "levels/LevelScene.h"
 #include "titles/critterly/CRVGameEcon.h"
 
 namespace Critterly {
@@ -26,6 +27,7 @@ void CRVChapterRewardPopup::Choose(int box) {
   const int coins = CRVGameEcon::ChapterReward(before, box);
   isDue = false;
   CurrencyController::CreditBalance(coins, "Chapter Complete Reward");
+  LevelScene::NoteChapterPaid(coins);
   DailyBonusBox& chosen = *boxes[static_cast<size_t>(box)];
   chosen.Show(coins);
   coinCollector->SetStatViewValue(before);

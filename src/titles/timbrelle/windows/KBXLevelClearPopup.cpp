@@ -18,7 +18,10 @@ constexpr OwedCoins chapterReward{"Chapter Complete"};
 Decimal Reward() { return App::GetGameEcon().ChapterClearedReward(false); }
 }  // namespace
 
-void KBXLevelClearPopup::OweChapterReward() { chapterReward.Owe(Reward()); }
+void KBXLevelClearPopup::OweChapterReward() {
+  chapterReward.Owe(Reward());
+  LevelScene::NoteChapterPaid(Reward());
+}
 
 void KBXLevelClearPopup::Open(int finishedLevel) {
   if (auto* window = App::Title().ShowPaneMonolith<KBXLevelClearPopup>(false)) window->ShowLevel(finishedLevel);
