@@ -120,10 +120,10 @@ ReadyPicture PictureCache::Find(const Picture& picture, Vec2 size, int width, in
   if (style.second) look.Add(color).Add(*style.second).Add(style.angle);
   if (!settling.Holds(look, Hash(width, height))) {
     Vec2 natural = sliced ? size : Vec2{float(picture.width), float(picture.height)};
-    // Beyond its own size a picture would gain pixels, but nothing to see. Small ones would lose: a plain shape is made
-    // of a single pixel, and all of it would be a blurred edge.
+    // Beyond its own size a picture would gain pixels, but nothing to see. Only a plain shape, which is made of a single
+    // one, would be nothing but a blurred edge.
     auto near = [&](float own, int wanted) {
-      float most = std::max(sliced ? 4.f : 1.f, 256 / own);
+      float most = sliced ? 4 : own > 1 ? 1 : LargestSide;
       return std::max(1, int(std::lround(own * std::min(Settling::Step(wanted / own), most))));
     };
     width = near(natural.x, width);
