@@ -158,6 +158,17 @@ class Game {
   FILE* line = nullptr;
 };
 
+// By e-mail, with the code that the server then sends.
+int64_t SignIn(Game& game, const Server& server, const std::string& email) {
+  for (const char* step : {"open WGRestoreProgressionPopup", "wait 1", "tap EmailButton", "tap EmailInput"})
+    game.Tell(step);
+  game.Tell("type " + email);
+  for (const char* step : {"key Return", "tap SubmitEmail", "wait 1", "tap CodeInput"}) game.Tell(step);
+  game.Tell("type " + server.Code());
+  for (const char* step : {"key Return", "tap SubmitCode"}) game.Tell(step);
+  return game.Tell("wait 1");
+}
+
 void RunLines(std::istream& lines, int& number) {
   std::optional<TemporaryFolder> folder;  // without --data a script begins with an empty one
   if (Options::current.data.empty()) Options::current.data = folder.emplace().path;
@@ -191,6 +202,8 @@ void RunLines(std::istream& lines, int& number) {
     } else if (words[0] == "kill") {
       if (!game.IsRunning()) throw Script::Failure("no game is running");
       game.Kill();
+    } else if (game.IsRunning() && words[0] == "signin") {
+      clock = SignIn(game, server, Script::Word(words, 1, "an e-mail address"));
     } else if (game.IsRunning()) {
       clock = game.Tell(line);
     } else if (Script::EarlyCommand::Has(words[0])) {
