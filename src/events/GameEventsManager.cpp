@@ -6,12 +6,12 @@
 #include "core/time/AsyncExecution.h"
 #include "core/time/DateTimeCheat.h"
 #include "core/titles/GameBehavior.h"
+#include "device/DeviceIdPlugin.h"
 #include "engine/app/Application.h"
 #include "engine/storage/Store.h"
 #include "engine/time/Time.h"
 #include "events/WordGameEventsController.h"
 #include "net/JsonApiRequester.h"
-#include "phone/DeviceIdPlugin.h"
 #include "player/Player.h"
 
 namespace {

@@ -5,12 +5,12 @@
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
+#include "device/AdjustPlugin.h"
+#include "device/DeviceIdPlugin.h"
 #include "engine/app/Application.h"
 #include "engine/storage/Store.h"
 #include "engine/values/Strings.h"
-#include "phone/DeviceIdPlugin.h"
 #include "player/StorageManager.h"
-#include "tracking/AdjustPlugin.h"
 
 namespace {
 constexpr const char* requestEventsKey = "request_events_key";

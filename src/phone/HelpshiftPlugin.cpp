@@ -3,10 +3,10 @@
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
 #include "core/titles/GameBehavior.h"
+#include "device/DeviceIdPlugin.h"
+#include "device/DeviceProperties.h"
 #include "device/HelpDesk.h"
 #include "engine/storage/Store.h"
-#include "phone/DeviceIdPlugin.h"
-#include "phone/DeviceProperties.h"
 #include "player/Player.h"
 #include "tracking/TrackingComponent.h"
 

@@ -4,10 +4,10 @@
 #include "core/app/App.h"
 #include "core/time/MRFDateTime.h"
 #include "core/titles/GameBehavior.h"
+#include "device/DeviceIdPlugin.h"
 #include "economy/GameEcon.h"
 #include "engine/storage/Store.h"
 #include "engine/values/Strings.h"
-#include "phone/DeviceIdPlugin.h"
 #include "player/EasySaver.h"
 #include "player/PrefsSerializationManager.h"
 

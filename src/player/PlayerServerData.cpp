@@ -1,11 +1,11 @@
 // What the game server's record of the player changes in this one.
 
 #include "core/NotificationCenter.h"
+#include "device/DeviceIdPlugin.h"
 #include "economy/CurrencyController.h"
 #include "engine/log/Log.h"
 #include "engine/storage/Store.h"
 #include "engine/values/Strings.h"
-#include "phone/DeviceIdPlugin.h"
 #include "player/JsonDictionary.h"
 #include "player/Player.h"
 #include "player/PlayerHooks.h"

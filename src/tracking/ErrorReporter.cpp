@@ -7,11 +7,11 @@
 #include "core/app/App.h"
 #include "core/config/CompanyDevices.h"
 #include "core/titles/MetaGameBehavior.h"
+#include "device/DeviceIdPlugin.h"
 #include "engine/app/Application.h"
 #include "engine/storage/Store.h"
 #include "engine/time/Time.h"
 #include "net/JsonApiRequester.h"
-#include "phone/DeviceIdPlugin.h"
 #include "player/Player.h"
 
 // An error may come from anywhere, also from the store in the middle of its work, so the next frame deals with it.

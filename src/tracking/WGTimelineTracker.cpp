@@ -3,10 +3,10 @@
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
 #include "core/time/MRFDateTime.h"
+#include "device/DeviceIdPlugin.h"
 #include "engine/storage/Store.h"
 #include "engine/time/DeviceClock.h"
 #include "net/ServerHandler.h"
-#include "phone/DeviceIdPlugin.h"
 #include "player/Player.h"
 
 namespace {

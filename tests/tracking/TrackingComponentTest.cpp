@@ -1,12 +1,12 @@
 #include "tracking/TrackingComponent.h"
 
 #include "core/app/App.h"
+#include "device/AdjustPlugin.h"
 #include "device/Analytics.h"
 #include "device/Phone.h"
 #include "engine/app/Application.h"
 #include "engine/time/DeviceClock.h"
 #include "tests/net/GameFixture.h"
-#include "tracking/AdjustPlugin.h"
 #include "tracking/TrackerManager.h"
 #include "tracking/services/FacebookTracker.h"
 

@@ -1,8 +1,8 @@
 #include "core/config/CompanyDevices.h"
 
+#include "device/DeviceIdPlugin.h"
 #include "engine/storage/Resources.h"
 #include "engine/values/Strings.h"
-#include "phone/DeviceIdPlugin.h"
 
 namespace {
 // A device that does not tell its address matches nobody, even where an entry was left blank.

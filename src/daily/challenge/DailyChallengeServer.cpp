@@ -6,13 +6,13 @@
 #include "core/time/DateTimeCheat.h"
 #include "daily/WGDailyChallengeManager.h"
 #include "daily/challenge/ZooTilePool.h"
+#include "device/DeviceIdPlugin.h"
 #include "economy/Knob.h"
 #include "engine/storage/Store.h"
 #include "engine/time/Time.h"
 #include "engine/values/Format.h"
 #include "net/JsonApiRequester.h"
 #include "net/NetworkConnectivityPinger.h"
-#include "phone/DeviceIdPlugin.h"
 #include "player/Player.h"
 
 namespace {

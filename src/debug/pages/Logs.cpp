@@ -3,7 +3,7 @@
 #include "core/app/AppConfigs.h"
 #include "debug/Build.h"
 #include "debug/LoggerListener.h"
-#include "phone/DeviceIdPlugin.h"
+#include "device/DeviceIdPlugin.h"
 #include "phone/PluginsConfig.h"
 #include "player/Player.h"
 

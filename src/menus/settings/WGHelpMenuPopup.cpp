@@ -1,7 +1,7 @@
 #include "core/app/App.h"
 #include "device/Device.h"
+#include "device/DeviceIdPlugin.h"
 #include "engine/interface/Text.h"
-#include "phone/DeviceIdPlugin.h"
 #include "player/Player.h"
 #include "services/consent/LegalPages.h"
 #include "ui/buttons/PaneNetworkedButton.h"

@@ -1,8 +1,8 @@
 #include "services/adverts/AdSegmentation.h"
 
 #include "core/app/App.h"
+#include "device/AdjustPlugin.h"
 #include "player/Player.h"
-#include "tracking/AdjustPlugin.h"
 
 const std::string& AdSegmentation::Segment() {
   std::string& segment = App::Player().Properties().adsSegment;

@@ -2,11 +2,11 @@
 
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
+#include "device/DeviceIdPlugin.h"
 #include "engine/storage/Store.h"
 #include "engine/values/EnumNames.h"
 #include "engine/values/Format.h"
 #include "net/ServerHandler.h"
-#include "phone/DeviceIdPlugin.h"
 #include "phone/SignInWithApplePlugin.h"
 #include "player/Player.h"
 #include "ui/Localization.h"

@@ -1,10 +1,10 @@
 #include "tracking/services/AdjustTracking.h"
 
 #include "core/config/CompanyDevices.h"
+#include "device/AdjustPlugin.h"
+#include "device/DeviceProperties.h"
 #include "engine/log/Log.h"
 #include "engine/net/Http.h"
-#include "phone/DeviceProperties.h"
-#include "tracking/AdjustPlugin.h"
 #include "tracking/Events.h"
 
 AdjustTracking::AdjustTracking(const std::string& appToken, Tokens tokens) : eventTokens(std::move(tokens)) {

@@ -4,9 +4,9 @@
 
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
+#include "device/DeviceProperties.h"
 #include "engine/app/Application.h"
 #include "engine/storage/Store.h"
-#include "phone/DeviceProperties.h"
 #include "ui/Localization.h"
 
 namespace {

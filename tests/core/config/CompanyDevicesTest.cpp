@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "device/DeviceIdPlugin.h"
 #include "engine/values/Strings.h"
-#include "phone/DeviceIdPlugin.h"
 
 namespace {
 TEST(CompanyDevicesTest, ADeviceIsKnownByItsIdOrItsNetworkAddress) {

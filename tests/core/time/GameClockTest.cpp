@@ -4,12 +4,12 @@
 #include "core/config/CompanyDevices.h"
 #include "core/time/DateTimeCheat.h"
 #include "core/time/MRFDateTime.h"
+#include "device/DeviceIdPlugin.h"
 #include "engine/app/Frame.h"
 #include "engine/log/Log.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/storage/Store.h"
 #include "engine/time/DeviceClock.h"
-#include "phone/DeviceIdPlugin.h"
 
 namespace {
 class GameClockTest : public testing::Test {

@@ -2,13 +2,13 @@
 
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
+#include "device/AdjustPlugin.h"
 #include "economy/GameEcon.h"
 #include "engine/time/DeviceClock.h"
 #include "net/ServerHandler.h"
 #include "player/Player.h"
 #include "services/adverts/AdSegmentation.h"
 #include "tests/net/GameFixture.h"
-#include "tracking/AdjustPlugin.h"
 
 namespace {
 using enum InterstitialContext;

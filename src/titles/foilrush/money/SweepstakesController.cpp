@@ -3,8 +3,8 @@
 #include <optional>
 
 #include "core/app/App.h"
+#include "device/DeviceIdPlugin.h"
 #include "engine/storage/Store.h"
-#include "phone/DeviceIdPlugin.h"
 #include "titles/foilrush/sweepstakes/SweepstakesConfig.h"
 
 namespace {

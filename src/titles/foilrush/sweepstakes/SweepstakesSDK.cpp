@@ -1,10 +1,10 @@
 #include "titles/foilrush/sweepstakes/SweepstakesSDK.h"
 
+#include "device/DeviceIdPlugin.h"
 #include "engine/log/Log.h"
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
 #include "net/ServerHandler.h"
-#include "phone/DeviceIdPlugin.h"
 #include "titles/foilrush/sweepstakes/Security.h"
 
 namespace {

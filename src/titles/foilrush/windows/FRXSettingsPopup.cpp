@@ -1,6 +1,6 @@
 #include "core/app/App.h"
+#include "device/DeviceIdPlugin.h"
 #include "engine/interface/Text.h"
-#include "phone/DeviceIdPlugin.h"
 #include "phone/HelpshiftPlugin.h"
 #include "player/Player.h"
 #include "ui/windows/WGWindow.h"

@@ -2,8 +2,8 @@
 
 #include <regex>
 
+#include "device/DeviceIdPlugin.h"
 #include "engine/storage/Store.h"
-#include "phone/DeviceIdPlugin.h"
 #include "tests/engine/storage/TestFolder.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "phone/DeviceIdPlugin.h"
+#include "device/DeviceIdPlugin.h"
 
 #include <cmath>
 #include <random>
