@@ -5,6 +5,7 @@
 #include "core/D.h"
 #include "core/NotificationCenter.h"
 #include "core/app/AppConfigs.h"
+#include "core/themes/ThemesHandler.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
 #include "economy/purchases/InAppPurchasesManager.h"
@@ -24,7 +25,6 @@
 #include "player/StorageManager.h"
 #include "tracking/TrackerManager.h"
 #include "tracking/TrackingComponent.h"
-#include "ui/themes/ThemesHandler.h"
 
 namespace {
 Ref<App> app;

@@ -4,10 +4,10 @@
 
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
+#include "core/records/JsonDictionary.h"
 #include "engine/storage/Disk.h"
 #include "engine/values/DateTime.h"
 #include "engine/values/Strings.h"
-#include "player/JsonDictionary.h"
 
 std::string Build::Time() {
   const std::string& known = App::Configuration().appConfig.buildTime;

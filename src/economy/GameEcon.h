@@ -1,9 +1,9 @@
 #pragma once
 
 #include "core/app/App.h"
-#include "economy/EconConfig.h"
+#include "core/config/EconConfig.h"
+#include "core/records/JsonDictionary.h"
 #include "engine/objects/Maker.h"
-#include "player/JsonDictionary.h"
 
 // The economy's tuning values: they begin as the title's settings say, and the server may change them at any time, so
 // features read them here whenever they need one. Prices and rewards are in coins unless their name says otherwise;

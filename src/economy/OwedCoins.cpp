@@ -1,10 +1,10 @@
 #include "economy/OwedCoins.h"
 
+#include "core/records/JsonDictionary.h"
 #include "economy/CurrencyController.h"
 #include "engine/objects/Component.h"
 #include "engine/storage/Store.h"
 #include "net/ServerHandler.h"
-#include "player/JsonDictionary.h"
 
 namespace {
 constexpr const char* owedKey = "owed_coins";  // amounts by source

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/records/JsonDictionary.h"
 #include "engine/values/DateTime.h"
-#include "player/JsonDictionary.h"
 
 // A live event as the game server tells it: when it runs, which kind it is, and its own tuning values. All times are
 // UTC by the server's clock.

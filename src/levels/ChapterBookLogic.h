@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "player/JsonDictionary.h"
+#include "core/records/JsonDictionary.h"
 
 // Groups levels into chapters, and chapters into books: short ones first, later all alike. Chapters count from 1 in
 // every book. The player's level is the one to be played next, so that the first level of a chapter also means that

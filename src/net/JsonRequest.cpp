@@ -1,8 +1,8 @@
 #include "net/JsonRequest.h"
 
+#include "core/records/JsonDictionary.h"
 #include "engine/app/Options.h"
 #include "engine/time/DeviceClock.h"
-#include "player/JsonDictionary.h"
 
 namespace {
 // The numbers by which the game's records know why a request failed.

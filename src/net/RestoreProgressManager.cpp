@@ -2,11 +2,11 @@
 
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
+#include "core/records/JsonDictionary.h"
 #include "engine/storage/Store.h"
 #include "net/JsonApiRequester.h"
 #include "net/ServerHandler.h"
 #include "phone/SignInWithApplePlugin.h"
-#include "player/JsonDictionary.h"
 #include "player/Player.h"
 #include "player/PrefsSerializationManager.h"
 

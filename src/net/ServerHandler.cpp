@@ -4,6 +4,7 @@
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
 #include "core/config/CompanyDevices.h"
+#include "core/records/JsonDictionary.h"
 #include "device/DeviceIdPlugin.h"
 #include "engine/log/Guard.h"
 #include "engine/storage/Stored.h"
@@ -11,7 +12,6 @@
 #include "engine/time/Time.h"
 #include "net/JsonApiRequester.h"
 #include "net/RestoreProgressManager.h"
-#include "player/JsonDictionary.h"
 #include "player/Player.h"
 #include "player/StorageManager.h"
 

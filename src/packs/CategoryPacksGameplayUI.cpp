@@ -1,9 +1,9 @@
+#include "core/themes/UIThemes.h"
 #include "engine/interface/layouts/Layout.h"
 #include "engine/values/Format.h"
 #include "levels/packs/CategoryPacksManager.h"
 #include "play/MainController.h"
 #include "play/board/WordRegion.h"
-#include "ui/themes/UIThemes.h"
 
 // In a level of a pack: tells which one it is, and colours the row of the pack's word, which is the one to look for.
 class CategoryPacksGameplayUI : public Component {

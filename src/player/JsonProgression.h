@@ -1,6 +1,6 @@
 #pragma once
 
-#include "player/EncodableModel.h"
+#include "core/records/EncodableModel.h"
 #include "player/Progression.h"
 
 // A record whose members lie together under one key of the store, as a JSON object: those that its table calls `saved`.

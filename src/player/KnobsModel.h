@@ -1,6 +1,6 @@
 #pragma once
 
-#include "player/JsonDictionary.h"
+#include "core/records/JsonDictionary.h"
 
 // The tuning values, by section. A section that the server has sent, or that somebody stored under its name, counts as
 // a whole in place of the one the title comes with. Reading parses, so whoever needs many values keeps the section.

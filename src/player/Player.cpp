@@ -2,6 +2,7 @@
 
 #include "core/app/App.h"
 #include "core/config/CompanyDevices.h"
+#include "core/records/EasySaver.h"
 #include "core/time/MRFDateTime.h"
 #include "device/DeviceIdPlugin.h"
 #include "device/DeviceProperties.h"
@@ -11,7 +12,6 @@
 #include "engine/values/Random.h"
 #include "net/ServerHandler.h"
 #include "phone/LocalNotificationsPlugin.h"
-#include "player/EasySaver.h"
 #include "player/PrefsSerializationManager.h"
 #include "player/Synced.h"
 #include "tracking/figures/AverageEventCalculator.h"

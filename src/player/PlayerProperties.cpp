@@ -2,13 +2,13 @@
 
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
+#include "core/records/EasySaver.h"
 #include "core/time/MRFDateTime.h"
 #include "core/titles/GameBehavior.h"
 #include "device/DeviceIdPlugin.h"
 #include "economy/GameEcon.h"
 #include "engine/storage/Store.h"
 #include "engine/values/Strings.h"
-#include "player/EasySaver.h"
 #include "player/PrefsSerializationManager.h"
 
 namespace {

@@ -1,12 +1,12 @@
 // What the game server's record of the player changes in this one.
 
 #include "core/NotificationCenter.h"
+#include "core/records/JsonDictionary.h"
 #include "device/DeviceIdPlugin.h"
 #include "economy/CurrencyController.h"
 #include "engine/log/Log.h"
 #include "engine/storage/Store.h"
 #include "engine/values/Strings.h"
-#include "player/JsonDictionary.h"
 #include "player/Player.h"
 #include "player/PlayerHooks.h"
 #include "player/Synced.h"

@@ -1,8 +1,8 @@
 #include "player/SyncedTime.h"
 
 #include "core/app/App.h"
+#include "core/records/JsonDictionary.h"
 #include "core/time/DateTimeCheat.h"
-#include "player/JsonDictionary.h"
 #include "player/Player.h"
 
 DateTime SyncedTime::Last() const {

@@ -1,8 +1,8 @@
 #include "core/Command.h"
 #include "core/app/App.h"
 #include "core/scenes/SceneDictator.h"
+#include "core/themes/ThemesHandler.h"
 #include "engine/values/EnumNames.h"
-#include "ui/themes/ThemesHandler.h"
 
 using namespace Script;
 

@@ -1,8 +1,8 @@
 #include "core/app/App.h"
+#include "core/records/JsonDictionary.h"
 #include "engine/values/Random.h"
 #include "engine/values/Strings.h"
 #include "net/ServerHandler.h"
-#include "player/JsonDictionary.h"
 #include "player/Player.h"
 #include "tests/net/GameFixture.h"
 

@@ -3,8 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "core/app/App.h"
+#include "core/records/JsonSerializable.h"
 #include "engine/app/Frame.h"
-#include "player/JsonSerializable.h"
 #include "player/Player.h"
 #include "player/PrefsExtension.h"
 #include "player/PrefsSerializationManager.h"

@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
-#include "core/CUtils.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/purchases/PurchaseModel.h"
 #include "engine/app/Frame.h"
 #include "titles/quillora/QLRMetaGameBehavior.h"
+#include "ui/CUtils.h"
 #include "ui/windows/WindowManager.h"
 
 namespace {

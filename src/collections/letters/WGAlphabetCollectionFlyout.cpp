@@ -1,5 +1,4 @@
 #include "collections/letters/Alphabet2Manager.h"
-#include "core/CUtils.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/controls/Button.h"
@@ -7,6 +6,7 @@
 #include "engine/motion/Sequence.h"
 #include "engine/values/Format.h"
 #include "play/MainController.h"
+#include "ui/CUtils.h"
 #include "ui/widgets/ExtraProgress.h"
 #include "ui/windows/DuePopup.h"
 #include "ui/windows/WGFlyoutManager.h"

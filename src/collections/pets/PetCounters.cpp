@@ -1,8 +1,8 @@
 #include "collections/pets/WGStoreQLRPets.h"
 #include "core/app/App.h"
+#include "core/themes/UIThemes.h"
 #include "economy/counters/CurrencyCollectAnimationInstantiator.h"
 #include "player/Player.h"
-#include "ui/themes/UIThemes.h"
 
 // What the player has for the pets; a tap leads to more. The particles that fly there, and whoever spends some, tell
 // when it changes.

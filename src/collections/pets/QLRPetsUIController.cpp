@@ -4,6 +4,7 @@
 #include "collections/pets/QLRPetsScreenUI.h"
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
+#include "core/themes/UIThemes.h"
 #include "economy/GameEcon.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
@@ -14,7 +15,6 @@
 #include "play/pears/WordStreak.h"
 #include "player/Player.h"
 #include "ui/Localization.h"
-#include "ui/themes/UIThemes.h"
 #include "ui/windows/WGWindowManager.h"
 
 void QLRPetsUIController::InitMonoSingleton() {

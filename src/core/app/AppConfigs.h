@@ -2,13 +2,13 @@
 
 #include "core/config/AdjustConfig.h"
 #include "core/config/ApplicationConfig.h"
+#include "core/config/DLCConfig.h"
+#include "core/config/EconConfig.h"
 #include "core/config/GameConfig.h"
 #include "core/config/MinigamesConfig.h"
-#include "economy/EconConfig.h"
-#include "economy/purchases/StoreConfig.h"
+#include "core/config/StoreConfig.h"
+#include "core/themes/UIThemes.h"
 #include "engine/objects/Component.h"
-#include "net/DLCConfig.h"
-#include "ui/themes/UIThemes.h"
 
 // The title's settings, beside the App in its template.
 class AppConfigs : public Component {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/themes/Themes.h"
 #include "engine/objects/ClassInfo.h"
-#include "ui/themes/Themes.h"
 
 // What a title shows and shares: legal pages, invitations, themes. Set in the title's template.
 struct GameConfig {

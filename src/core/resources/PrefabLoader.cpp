@@ -1,8 +1,8 @@
 #include "core/resources/PrefabLoader.h"
 
 #include "core/resources/WGResources.h"
+#include "core/themes/ThemesHandler.h"
 #include "engine/log/Log.h"
-#include "ui/themes/ThemesHandler.h"
 
 namespace {
 // A theme has templates of its own only for what is built differently in it, and some titles have no themes.

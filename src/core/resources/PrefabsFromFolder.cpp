@@ -2,8 +2,8 @@
 
 #include "core/resources/PrefabLoader.h"
 #include "core/resources/WGResources.h"
+#include "core/themes/ThemesHandler.h"
 #include "engine/log/Log.h"
-#include "ui/themes/ThemesHandler.h"
 
 namespace {
 Component* ComponentOf(const SceneObject& object, std::string_view className) {

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "core/themes/UIThemes.h"
 #include "engine/interface/Text.h"
 #include "engine/objects/Component.h"
-#include "ui/themes/UIThemes.h"
 
 // What the level scene lends to its effects and rows. The objects to copy stand switched off in the scene.
 class MonoUtils : public Component {

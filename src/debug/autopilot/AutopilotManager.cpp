@@ -1,6 +1,7 @@
 #include "core/autopilot/AutopilotManager.h"
 
 #include "core/app/App.h"
+#include "core/records/JsonDictionary.h"
 #include "core/scenes/SceneDictator.h"
 #include "core/titles/GameBehavior.h"
 #include "debug/autopilot/AutopilotRequester.h"
@@ -12,7 +13,6 @@
 #include "engine/interface/Camera.h"
 #include "engine/time/DeviceClock.h"
 #include "engine/values/Random.h"
-#include "player/JsonDictionary.h"
 #include "tracking/TrackerManager.h"
 
 namespace {

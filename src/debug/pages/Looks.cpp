@@ -1,9 +1,9 @@
 #include "core/DebugPage.h"
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
+#include "core/themes/ThemesHandler.h"
 #include "core/titles/MetaGameBehavior.h"
 #include "ui/Localization.h"
-#include "ui/themes/ThemesHandler.h"
 
 namespace {
 std::string Swap(Themes theme) {

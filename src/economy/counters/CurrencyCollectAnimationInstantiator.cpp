@@ -1,8 +1,8 @@
 #include "economy/counters/CurrencyCollectAnimationInstantiator.h"
 
 #include "core/app/App.h"
+#include "core/themes/UIThemes.h"
 #include "core/titles/GameBehavior.h"
-#include "ui/themes/UIThemes.h"
 
 void CurrencyCollectAnimationInstantiator::Create() {
   if (statView || !ShouldCreate()) return;

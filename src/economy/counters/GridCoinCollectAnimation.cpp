@@ -1,11 +1,11 @@
 #include "economy/counters/GridCoinCollectAnimation.h"
 
 #include "audio/WGSoundController.h"
+#include "core/themes/UIThemes.h"
 #include "economy/counters/AnimatedCoin.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
 #include "engine/time/Time.h"
-#include "ui/themes/UIThemes.h"
 
 void GridCoinCollectAnimation::SetMaxCoins(int count) {
   if (!coins.empty() && count != maxCoins)

@@ -1,9 +1,9 @@
 #include "economy/counters/GridCoinCollectAnimationInstantiator.h"
 
+#include "core/themes/UIThemes.h"
 #include "economy/CurrencyController.h"
 #include "economy/counters/CurrencyBalance.h"
 #include "engine/controls/Button.h"
-#include "ui/themes/UIThemes.h"
 
 void GridCoinCollectAnimationInstantiator::Create() {
   if (std::exchange(created, true)) return;

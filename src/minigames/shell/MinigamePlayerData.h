@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/records/EncodableModel.h"
 #include "engine/values/Decimal.h"
-#include "player/EncodableModel.h"
 
 // What is kept of a player's progress in one minigame. Its chests are the account's: each is paid once, on whichever
 // device.

@@ -1,7 +1,7 @@
 #include "minigames/shell/MinigameRanks.h"
 
+#include "core/records/JsonDictionary.h"
 #include "engine/values/Strings.h"
-#include "player/JsonDictionary.h"
 #include "ui/Localization.h"
 
 namespace {

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "core/CUtils.h"
 #include "engine/values/Random.h"
 #include "engine/values/Strings.h"
+#include "ui/CUtils.h"
 
 namespace {
 bool IsNone(const std::string& word) { return word == "n/a" || word == "N/A"; }

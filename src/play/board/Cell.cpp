@@ -1,12 +1,12 @@
 #include "play/board/Cell.h"
 
 #include "audio/WGSoundController.h"
-#include "core/CUtils.h"
 #include "engine/controls/Button.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
 #include "engine/motion/Sequence.h"
 #include "play/board/WordRegion.h"
+#include "ui/CUtils.h"
 
 void Cell::Created() {
   if (!animator) animator = object->Get<Animator>();

@@ -1,7 +1,6 @@
 #include "play/extrawords/ExtraWord.h"
 
 #include "audio/WGAudioController.h"
-#include "core/CUtils.h"
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/scenes/MonoUtils.h"
@@ -21,6 +20,7 @@
 #include "player/Player.h"
 #include "player/PlayerHooks.h"
 #include "player/Prefs.h"
+#include "ui/CUtils.h"
 #include "ui/Localization.h"
 #include "ui/buttons/WGConnectionlessPopupButton.h"
 

@@ -1,6 +1,7 @@
 #include "play/pears/GoldenPearsFeedbackWord.h"
 
 #include "core/NotificationCenter.h"
+#include "core/themes/UIThemes.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
@@ -10,7 +11,6 @@
 #include "play/pears/WordStreak.h"
 #include "play/wheel/LineDrawer.h"
 #include "ui/Localization.h"
-#include "ui/themes/UIThemes.h"
 
 namespace {
 constexpr float fadeInDelay = 0.12f, fadeInTime = 0.25f, fadeOutDelay = 0.7f, fadeOutTime = 0.3f;

@@ -2,12 +2,12 @@
 
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
+#include "core/themes/UIThemes.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/values/Format.h"
 #include "play/pears/GoldenMultiplierManager.h"
 #include "play/pears/WordStreak.h"
 #include "player/Player.h"
-#include "ui/themes/UIThemes.h"
 
 Decimal GoldenPearsStatView::Balance() const { return App::Player().Stars(); }
 void GoldenPearsStatView::OnTouchAreaClicked() { App::Title().ShowPaneMonolith("WGGoldenPearsInfoPopup", false); }

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/records/JsonDictionary.h"
 #include "core/singletons/MonoSingleton.h"
-#include "player/JsonDictionary.h"
 
 // The window of a tutorial, while it is open.
 class FTUXDemoWindow : public Component {

@@ -1,8 +1,8 @@
 #include "play/wheel/LetterTile.h"
 
 #include "core/app/App.h"
+#include "core/themes/ThemesHandler.h"
 #include "engine/motion/Fades.h"
-#include "ui/themes/ThemesHandler.h"
 
 namespace {
 constexpr Color hidden{1, 1, 1, 0};

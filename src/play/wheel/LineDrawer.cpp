@@ -3,11 +3,11 @@
 #include "audio/WGSoundController.h"
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
+#include "core/themes/ThemesHandler.h"
 #include "engine/interface/Camera.h"
 #include "play/MainController.h"
 #include "play/board/WordRegion.h"
 #include "play/wheel/Pan.h"
-#include "ui/themes/ThemesHandler.h"
 
 namespace {
 Ref<LineDrawer> latestDrawer;

@@ -2,10 +2,10 @@
 
 #include <stdexcept>
 
+#include "core/records/JsonDictionary.h"
 #include "engine/time/DeviceClock.h"
 #include "engine/values/EnumNames.h"
 #include "engine/values/Strings.h"
-#include "player/JsonDictionary.h"
 
 namespace {
 // Values come as numbers or as texts alike; an empty one is none.

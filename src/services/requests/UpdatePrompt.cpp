@@ -4,12 +4,12 @@
 #include <regex>
 
 #include "core/app/App.h"
+#include "core/records/JsonDictionary.h"
 #include "core/titles/GameBehavior.h"
 #include "device/Device.h"
 #include "device/DeviceIdPlugin.h"
 #include "engine/controls/Button.h"
 #include "engine/values/Strings.h"
-#include "player/JsonDictionary.h"
 #include "player/Player.h"
 #include "ui/windows/WGWindowManager.h"
 

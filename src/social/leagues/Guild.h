@@ -3,9 +3,9 @@
 #include <string>
 #include <vector>
 
+#include "core/records/EncodableModel.h"
 #include "engine/values/DateTime.h"
 #include "engine/values/Decimal.h"
-#include "player/EncodableModel.h"
 
 // One member as the leagues know them.
 struct Profile : EncodableModel<Profile> {

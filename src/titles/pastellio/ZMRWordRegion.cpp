@@ -1,10 +1,10 @@
 #include "titles/pastellio/ZMRWordRegion.h"
 
 #include "core/app/App.h"
+#include "core/themes/UIThemes.h"
 #include "engine/values/Format.h"
 #include "player/Player.h"
 #include "ui/Localization.h"
-#include "ui/themes/UIThemes.h"
 
 namespace {
 Ref<ZMRWordRegion> latestRegion;

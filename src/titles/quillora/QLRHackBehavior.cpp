@@ -1,6 +1,5 @@
 #include "titles/quillora/QLRHackBehavior.h"
 
-#include "core/CUtils.h"
 #include "core/DebugPage.h"
 #include "core/scenes/SceneDictator.h"
 #include "engine/values/Format.h"
@@ -9,6 +8,7 @@
 #include "play/MainController.h"
 #include "play/PlayingLevel.h"
 #include "play/board/WordRegion.h"
+#include "ui/CUtils.h"
 
 void QLRHackBehavior::Hack_RestartLevel() {
   if (SceneDictator::IsInGameScene()) CUtils::ReloadScene(false);

@@ -1,5 +1,6 @@
 #include "titles/quillora/QLRMetaGameBehavior.h"
 
+#include "core/themes/ThemesHandler.h"
 #include "core/titles/GameBehavior.h"
 #include "daily/WGDailyChallengeManager.h"
 #include "engine/objects/Scene.h"
@@ -12,7 +13,6 @@
 #include "player/Prefs.h"
 #include "tracking/AmplitudePluginHelper.h"
 #include "ui/Localization.h"
-#include "ui/themes/ThemesHandler.h"
 
 SceneType QLRMetaGameBehavior::GetActiveSceneType() const { return GetSceneTypeFromSceneName(Scenes::Active().name); }
 

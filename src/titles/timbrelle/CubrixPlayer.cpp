@@ -1,8 +1,8 @@
 #include "titles/timbrelle/CubrixPlayer.h"
 
+#include "core/records/EasySaver.h"
 #include "engine/objects/Maker.h"
 #include "engine/values/EnumNames.h"
-#include "player/EasySaver.h"
 #include "titles/timbrelle/CubrixGameEcon.h"
 
 namespace Cubrix {

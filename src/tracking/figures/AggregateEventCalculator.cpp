@@ -2,9 +2,9 @@
 
 #include <stdexcept>
 
+#include "core/records/JsonDictionary.h"
 #include "engine/log/Log.h"
 #include "engine/storage/Store.h"
-#include "player/JsonDictionary.h"
 
 void AggregateEventCalculator::Calculate(const Decimal& value, bool autoFlush) {
   try {

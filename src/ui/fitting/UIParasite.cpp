@@ -1,8 +1,8 @@
 #include "ui/fitting/UIParasite.h"
 
-#include "core/resources/ResourceLoader.h"
 #include "engine/interface/Image.h"
 #include "engine/interface/Text.h"
+#include "net/ResourceLoader.h"
 
 void UIParasite::Setup(UIType uiToOverride, std::string bundle, std::string asset) {
   toOverride = uiToOverride;

@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
+#include "core/records/JsonDictionary.h"
 #include "device/LaunchLinks.h"
 #include "engine/app/Frame.h"
 #include "engine/app/Options.h"
 #include "engine/storage/Store.h"
 #include "engine/time/DeviceClock.h"
-#include "player/JsonDictionary.h"
 #include "services/links/DeeplinkComponent.h"
 #include "tests/engine/storage/TestFolder.h"
 

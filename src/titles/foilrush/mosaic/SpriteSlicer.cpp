@@ -2,13 +2,13 @@
 
 #include <cstring>
 
-#include "core/CUtils.h"
 #include "core/Command.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/drawing/Pictures.h"
 #include "engine/values/Format.h"
 #include "titles/foilrush/money/SweepstakesController.h"
+#include "ui/CUtils.h"
 
 std::vector<int> SpriteSlicer::Spread(int cents, size_t parts, Random& chance) {
   std::vector<int> values(parts);

@@ -1,7 +1,7 @@
 #include "titles/foilrush/sweepstakes/AnalyticsEvent.h"
 
+#include "core/records/JsonDictionary.h"
 #include "engine/time/DeviceClock.h"
-#include "player/JsonDictionary.h"
 
 AnalyticsEvent::AnalyticsEvent(std::string eventName, std::optional<std::vector<std::string>> parameters)
     : eventName(std::move(eventName)),

@@ -1,9 +1,9 @@
 #include "titles/foilrush/sweepstakes/Security.h"
 
+#include "core/records/JsonDictionary.h"
 #include "engine/time/DeviceClock.h"
 #include "engine/values/Random.h"
 #include "engine/values/Strings.h"
-#include "player/JsonDictionary.h"
 #include "titles/foilrush/sweepstakes/HashUtil.h"
 #include "titles/foilrush/sweepstakes/StringUtil.h"
 

@@ -1,5 +1,4 @@
 #include "audio/WGSoundController.h"
-#include "core/CUtils.h"
 #include "core/NotificationCenter.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Fades.h"
@@ -9,6 +8,7 @@
 #include "titles/grovewick/acorns/GVWManagerGameplay.h"
 #include "titles/grovewick/chest/GVWChestRewardItem.h"
 #include "titles/grovewick/chest/GVWWordChestManager.h"
+#include "ui/CUtils.h"
 
 namespace Grovewick {
 // A full chest makes the board dark, and the level waits until it is open. Each tap brings one thing out of it.

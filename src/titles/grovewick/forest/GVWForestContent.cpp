@@ -1,13 +1,13 @@
 #include "titles/grovewick/forest/GVWForestContent.h"
 
 #include "audio/WGSoundController.h"
-#include "core/CUtils.h"
 #include "engine/drawing/Colors.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
 #include "engine/storage/Resources.h"
 #include "engine/values/Format.h"
 #include "titles/grovewick/GVWGameEcon.h"
+#include "ui/CUtils.h"
 
 namespace Grovewick {
 namespace {

@@ -1,10 +1,10 @@
 #include "titles/grovewick/forest/GVWNewRewardsPopup.h"
 
 #include "audio/WGSoundController.h"
-#include "core/CUtils.h"
 #include "engine/motion/Moves.h"
 #include "titles/grovewick/chest/GVWChestRewardItem.h"
 #include "titles/grovewick/forest/GVWForestUI.h"
+#include "ui/CUtils.h"
 #include "ui/tutorial/GameMaskOverlay.h"
 
 namespace Grovewick {

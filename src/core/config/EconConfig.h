@@ -1,6 +1,6 @@
 #pragma once
 
-#include "economy/DailyBonusTier.h"
+#include "core/config/DailyBonusTier.h"
 #include "engine/objects/ClassInfo.h"
 
 // Where the economy starts from, before the server tunes it. Set in the title's template; amounts are in coins.

@@ -1,12 +1,12 @@
-#include "core/CUtils.h"
+#include "ui/CUtils.h"
 
 #include "core/app/App.h"
+#include "core/themes/ThemesHandler.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/log/Log.h"
 #include "engine/objects/Scene.h"
 #include "engine/values/EnumNames.h"
 #include "ui/covers/ScreenFaderV2.h"
-#include "ui/themes/ThemesHandler.h"
 
 void CUtils::FadeAndLoadScene(const std::string& sceneName) {
   if (sceneName.find("Bootstrap") != sceneName.npos) {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/themes/Themes.h"
 #include "engine/objects/ClassInfo.h"
-#include "ui/themes/Themes.h"
 
 // One look of the title. Pictures, colours and templates are in folders of that name; these are the values that code
 // needs.

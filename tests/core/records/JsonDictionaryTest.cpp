@@ -1,4 +1,4 @@
-#include "player/JsonDictionary.h"
+#include "core/records/JsonDictionary.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "ui/themes/UIThemes.h"
+#include "core/themes/UIThemes.h"
 
 #include "core/resources/PrefabLoader.h"
 #include "engine/values/EnumNames.h"

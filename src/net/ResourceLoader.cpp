@@ -1,4 +1,4 @@
-#include "core/resources/ResourceLoader.h"
+#include "net/ResourceLoader.h"
 
 #include "engine/objects/Templates.h"
 #include "engine/sound/Sounds.h"

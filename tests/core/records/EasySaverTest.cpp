@@ -1,9 +1,9 @@
-#include "player/EasySaver.h"
+#include "core/records/EasySaver.h"
 
 #include <gtest/gtest.h>
 
+#include "core/records/EncodableModel.h"
 #include "engine/storage/Store.h"
-#include "player/EncodableModel.h"
 #include "tests/player/CommaLocale.h"
 
 namespace {

@@ -4,13 +4,13 @@
 #include "core/resources/PrefabLoader.h"
 #include "core/resources/PrefabsFromFolder.h"
 #include "core/resources/WGResources.h"
+#include "core/themes/ThemesHandler.h"
 #include "engine/app/Frame.h"
 #include "engine/interface/Theme.h"
 #include "engine/objects/Templates.h"
 #include "engine/storage/Resources.h"
 #include "engine/storage/Store.h"
 #include "tests/engine/storage/TestFolder.h"
-#include "ui/themes/ThemesHandler.h"
 
 namespace {
 class ShinyWindow : public Component {};

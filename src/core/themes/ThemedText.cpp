@@ -1,4 +1,4 @@
-#include "ui/themes/ThemedText.h"
+#include "core/themes/ThemedText.h"
 
 #include "engine/objects/SceneObject.h"
 

@@ -1,4 +1,4 @@
-#include "economy/purchases/StoreConfig.h"
+#include "core/config/StoreConfig.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "player/EncodableModel.h"
+#include "core/records/EncodableModel.h"
 
 // What the daily bonus gives to players with so many coins.
 struct DailyBonusTier : EncodableModel<DailyBonusTier> {

@@ -1,4 +1,4 @@
-#include "player/EasySaver.h"
+#include "core/records/EasySaver.h"
 
 #include "engine/storage/Store.h"
 #include "engine/values/Strings.h"

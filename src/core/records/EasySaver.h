@@ -2,8 +2,8 @@
 
 #include <initializer_list>
 
+#include "core/records/JsonDictionary.h"
 #include "engine/objects/ClassInfo.h"
-#include "player/JsonDictionary.h"
 
 // Keeps a record by its member table, where `saved` gives a member's key in the device store and `server` that in the
 // user record for the game server. What it stores reaches the disk at the end of the frame.

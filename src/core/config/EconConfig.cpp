@@ -1,4 +1,4 @@
-#include "economy/EconConfig.h"
+#include "core/config/EconConfig.h"
 
 void EconConfig::Describe(Members<EconConfig>& m) {
   m.field("numberFormat", &EconConfig::numberFormat)

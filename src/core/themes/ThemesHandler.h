@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/singletons/MonoSingleton.h"
-#include "ui/themes/UIThemes.h"
+#include "core/themes/UIThemes.h"
 
 // Holds the look that the player has chosen, and remembers it.
 class ThemesHandler : public MonoSingleton<ThemesHandler> {

@@ -1,4 +1,4 @@
-#include "ui/themes/ThemesHandler.h"
+#include "core/themes/ThemesHandler.h"
 
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "player/EasySaver.h"
+#include "core/records/EasySaver.h"
 
 // Which of its two keys a member goes by: `server` or `saved`.
 enum class TemplateModel { Server, Prefs };
