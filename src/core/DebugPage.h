@@ -1,4 +1,4 @@
-#pragma once
+#pragma once  // answered by debug/DebugPage.cpp, as that asks the player
 
 #include <concepts>
 #include <functional>

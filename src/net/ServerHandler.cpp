@@ -5,6 +5,7 @@
 #include "core/app/AppConfigs.h"
 #include "core/config/CompanyDevices.h"
 #include "core/records/JsonDictionary.h"
+#include "core/time/DateTimeCheat.h"
 #include "device/DeviceIdPlugin.h"
 #include "engine/log/Guard.h"
 #include "engine/storage/Stored.h"
@@ -160,6 +161,10 @@ DateTime ServerHandler::ServerTime() {
   ServerHandler* handler = Instance();
   return handler ? handler->serverTime.AddSeconds(Time::running - handler->lastServerTimeUpdate)
                  : DeviceClock::UtcNow();
+}
+
+DateTime DateTimeCheat::ServerNow() {
+  return CompanyDevices::Instance().CompanyDevice() ? UtcNow() : ServerHandler::ServerTime();
 }
 
 int64_t ServerHandler::UnixServerTime() { return JsonDictionary::TotalSeconds(ServerTime()); }

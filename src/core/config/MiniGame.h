@@ -1,4 +1,4 @@
-#pragma once
+#pragma once  // answered by minigames/shell/MiniGame.cpp, as that asks the economy
 
 #include <string>
 

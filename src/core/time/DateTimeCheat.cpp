@@ -7,7 +7,6 @@
 #include "engine/storage/Store.h"
 #include "engine/time/DeviceClock.h"
 #include "engine/values/Culture.h"
-#include "net/ServerHandler.h"
 
 namespace {
 constexpr const char* key = "DebugTimeDateCheat";
@@ -18,9 +17,6 @@ CallbackList<> DateTimeCheat::changed;
 DateTime DateTimeCheat::Now() { return DeviceClock::LocalNow().AddSeconds(Seconds()); }
 DateTime DateTimeCheat::UtcNow() { return DeviceClock::UtcNow().AddSeconds(Seconds()); }
 DateTime DateTimeCheat::Today() { return Now().Date(); }
-DateTime DateTimeCheat::ServerNow() {
-  return CompanyDevices::Instance().CompanyDevice() ? UtcNow() : ServerHandler::ServerTime();
-}
 
 int DateTimeCheat::AdjustedSeconds() { return Store::GetInt(key); }
 int DateTimeCheat::Seconds() { return CompanyDevices::Instance().CompanyDevice() ? AdjustedSeconds() : 0; }

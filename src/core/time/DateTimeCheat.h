@@ -12,7 +12,8 @@ class DateTimeCheat {
   static DateTime Now();
   static DateTime UtcNow();
   static DateTime Today();
-  static DateTime ServerNow();  // the game server's time; on a developer device UtcNow
+  // The game server's time; on a developer device UtcNow. Answered by net/ServerHandler.cpp.
+  static DateTime ServerNow();
 
   static int Seconds();          // the offset that counts: 0 unless this is a developer device
   static int AdjustedSeconds();  // the offset itself
