@@ -2,9 +2,12 @@
 
 #include "core/app/App.h"
 #include "player/Player.h"
+#include "player/PlayerHooks.h"
 
 CallbackList<> CurrencyController::onBalanceChanged;
 CallbackList<Decimal> CurrencyController::onBalanceIncreased;
+
+static const BalancesTaken taken(&CurrencyController::HandleBalanceChanged);
 
 Decimal CurrencyController::GetBalance() { return App::Player().Credits(); }
 

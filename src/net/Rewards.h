@@ -1,4 +1,4 @@
-#pragma once
+#pragma once  // answered by economy/Rewards.cpp, as that knows the goods
 
 #include <string>
 #include <string_view>

@@ -6,15 +6,16 @@
 #include "core/config/CompanyDevices.h"
 #include "core/records/JsonDictionary.h"
 #include "core/time/DateTimeCheat.h"
+#include "core/titles/MetaGameBehavior.h"
 #include "device/DeviceIdPlugin.h"
 #include "engine/log/Guard.h"
 #include "engine/storage/Stored.h"
 #include "engine/time/DeviceClock.h"
 #include "engine/time/Time.h"
 #include "net/JsonApiRequester.h"
-#include "net/RestoreProgressManager.h"
 #include "player/Player.h"
 #include "player/StorageManager.h"
+#include "player/Synced.h"
 
 namespace {
 // Who begins anew, or goes back, tells the server until it has confirmed that: otherwise the old record would return.
@@ -31,6 +32,10 @@ std::string UntoldSocialId() {
 
 // Only an answer that names its versions comes from the game server; others may come from whoever owns the network.
 bool IsAnswer(const Json& reply) { return reply["meta"].Has("versions"); }
+
+const SyncedReset replaces([] {
+  if (ServerHandler::InstanceExists()) ServerHandler::Instance()->Replace();
+});
 }  // namespace
 
 void ServerHandler::AwakeLogic() {
@@ -104,7 +109,7 @@ void ServerHandler::Send(bool immediate) {
             hasNews = true;
           }
           // Nor may it undo a sign-in or a logout. While two progressions are offered, the account isn't this one's yet.
-          if (properties.verifiedEmail != wasVerified || RestoreProgressManager::HasPreviousProgression())
+          if (properties.verifiedEmail != wasVerified || App::Title().HasPreviousProgression())
             user.Set("verified_email", properties.verifiedEmail);
           reply.Set("user", user);
         }

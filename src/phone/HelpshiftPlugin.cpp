@@ -19,6 +19,8 @@ static Json Tags() {
   return tags;
 }
 
+static const TrackingBegins begins(&HelpshiftPlugin::Init);
+
 void HelpshiftPlugin::Init() {
   const ApplicationConfig& config = App::Configuration().appConfig;
   auto key = [&](const char* name) { return config.Key(name).value_or(""); };

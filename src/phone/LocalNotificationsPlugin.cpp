@@ -4,10 +4,12 @@
 
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
+#include "device/DeviceProperties.h"
 #include "device/Reminders.h"
 #include "engine/storage/Store.h"
 #include "engine/time/DeviceClock.h"
 #include "engine/values/Random.h"
+#include "player/PlayerHooks.h"
 #include "tracking/Events.h"
 #include "tracking/TrackerManager.h"
 
@@ -27,6 +29,12 @@ DateTime OfficeHours(DateTime local) {
   while (local.Hour() <= 7 || local.Hour() > 22) local = local.AddSeconds(3600);
   return local;
 }
+
+const DeviceTold token([](Json& device) {
+  std::string own = DeviceProperties::NotificationToken();
+  if (!own.empty() && LocalNotificationsPlugin::IsInitialized())
+    device.Set("notification_token", LocalNotificationsPlugin::IsNotificationEnabled() ? own : "-");
+});
 }  // namespace
 
 void LocalNotificationsPlugin::Initialize(const std::string& name) {

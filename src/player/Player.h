@@ -1,4 +1,4 @@
-#pragma once
+#pragma once  // balances are kept by economy/PlayerBalances.cpp, as that asks the economy
 
 #include "engine/objects/Callback.h"
 #include "engine/objects/ClassInfo.h"

@@ -12,6 +12,12 @@
 struct ServerDataTaken : Hook<ServerDataTaken, const Json&, bool> {
   using Hook::Hook;
 };
+struct BalancesTaken : Hook<BalancesTaken> {  // the server's record has changed some
+  using Hook::Hook;
+};
+struct DeviceTold : Hook<DeviceTold, Json&> {  // what the server hears of the device
+  using Hook::Hook;
+};
 struct StarsChanged : Hook<StarsChanged, int> {
   using Hook::Hook;
 };

@@ -6,7 +6,6 @@
 #include "core/time/MRFDateTime.h"
 #include "core/titles/GameBehavior.h"
 #include "device/DeviceIdPlugin.h"
-#include "economy/GameEcon.h"
 #include "engine/storage/Store.h"
 #include "engine/values/Strings.h"
 #include "player/PrefsSerializationManager.h"
@@ -34,7 +33,7 @@ void TakeOrClear(const Json& serverData, std::string_view key, Number& counter) 
 }
 }  // namespace
 
-PlayerProperties::PlayerProperties() : categoryRewardTargetPacks(App::GetGameEcon().categoryCompletionGoal) {}
+PlayerProperties::PlayerProperties() : categoryRewardTargetPacks(App::Title().PacksForReward()) {}
 
 void PlayerProperties::LoadFromLocal() {
   // What players have whose records are older than these.
@@ -124,8 +123,7 @@ bool PlayerProperties::ShouldShowGdprConsent() const {
 bool PlayerProperties::NonClicker() const { return adsNotClicked > App::Title().NonClickerThreshold(); }
 
 int PlayerProperties::CategoryRewardTargetPacks() const {
-  const GameEcon& econ = App::GetGameEcon();
-  return std::max(econ.categoryCompletionGoal, std::min(categoryRewardTargetPacks, econ.categoryCompletionGoalMax));
+  return App::Title().PacksForReward(categoryRewardTargetPacks);
 }
 
 std::string PlayerProperties::CategoriesJson() const {

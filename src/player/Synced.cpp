@@ -4,7 +4,6 @@
 #include "engine/log/Log.h"
 #include "engine/storage/Store.h"
 #include "engine/values/Strings.h"
-#include "net/ServerHandler.h"
 #include "player/Player.h"
 
 namespace {
@@ -33,7 +32,7 @@ const Synced& Synced::operator=(int value) const {
 
 void Synced::Reset(int value) const {
   Set(name, value);
-  if (ServerHandler::InstanceExists()) ServerHandler::Instance()->Replace();
+  SyncedReset::Run();
 }
 
 std::string Synced::PaymentName(int value) const { return name + " " + std::to_string(value); }

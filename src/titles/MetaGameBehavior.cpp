@@ -7,6 +7,7 @@
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
 #include "core/themes/ThemesHandler.h"
+#include "economy/GameEcon.h"
 #include "economy/purchases/PurchaseModel.h"
 #include "engine/values/EnumNames.h"
 #include "events/WordGameEventsController.h"
@@ -18,6 +19,7 @@
 #include "player/Player.h"
 #include "services/adverts/AdsManager.h"
 #include "services/adverts/AdsUIController.h"
+#include "social/accounts/RestoreProgressManager.h"
 #include "social/leagues/LeaguesManager.h"
 #include "tracking/TrackerManager.h"
 #include "ui/CUtils.h"
@@ -44,7 +46,15 @@ int MetaGameBehavior::NonClickerThreshold() const { return AdsManager::GetNonCli
 float MetaGameBehavior::PearMultiplier() const { return WGSubscriptionManager::GetPointMultiplier(); }
 int MetaGameBehavior::ExtraPears(int pears) const { return WGSubscriptionManager::GetAdditionalPoints(pears); }
 bool MetaGameBehavior::InEventLevel() const { return WordGameEventsController::InEventLevel(); }
+bool MetaGameBehavior::InDailyChallenge() const { return LevelScene::isDaily; }
+bool MetaGameBehavior::HasPreviousProgression() const { return RestoreProgressManager::HasPreviousProgression(); }
+const std::string& MetaGameBehavior::HeadingFormat() const { return App::GetGameEcon().TitleFormat(); }
 void MetaGameBehavior::ShowLevelComplete() { LevelCompletePopup::Open(); }
+
+int MetaGameBehavior::PacksForReward(int wanted) const {
+  const GameEcon& econ = App::GetGameEcon();
+  return std::max(econ.categoryCompletionGoal, std::min(wanted, econ.categoryCompletionGoalMax));
+}
 
 Decimal MetaGameBehavior::HintDiscount() const {
   if (!SupportsPets()) return 0;

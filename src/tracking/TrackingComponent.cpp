@@ -9,7 +9,6 @@
 #include "engine/time/DeviceClock.h"
 #include "engine/values/EnumNames.h"
 #include "engine/values/Format.h"
-#include "phone/HelpshiftPlugin.h"
 #include "player/Player.h"
 #include "tracking/Events.h"
 #include "tracking/TrackerManager.h"
@@ -121,7 +120,7 @@ void TrackingComponent::InitializeOnMainThread() {
   tracker.Identify(device);
   tracker.Track(APP_LAUNCHED, Json::Object({{"Count", "1"}}));
   TellOfDevice();
-  HelpshiftPlugin::Init();
+  TrackingBegins::Run();
   tracker.SetReady(true);
 }
 

@@ -2,8 +2,14 @@
 
 #include <memory>
 
+#include "core/Hook.h"
 #include "core/app/AppComponent.h"
 #include "engine/values/DateTime.h"
+
+// Analytics hear of the player from now on, and so may others, such as the help desk.
+struct TrackingBegins : Hook<TrackingBegins> {
+  using Hook::Hook;
+};
 
 class AdjustTracking;
 class AmplitudePlugin;

@@ -2,10 +2,10 @@
 
 #include <deque>
 
+#include "core/PluginObserverManager.h"
 #include "economy/purchases/NativePurchase.h"
 #include "engine/objects/Ref.h"
 #include "engine/values/Json.h"
-#include "phone/PluginObserverManager.h"
 
 class InAppPurchasesManager;
 

@@ -1,9 +1,9 @@
 #include "social/accounts/WGEmailLoginPopup.h"
 
 #include "core/app/App.h"
-#include "net/RestoreProgressManager.h"
 #include "player/Player.h"
 #include "social/accounts/EmailAddress.h"
+#include "social/accounts/RestoreProgressManager.h"
 #include "ui/Localization.h"
 
 void WGEmailLoginPopup::Created() {

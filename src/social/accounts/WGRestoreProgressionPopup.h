@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/interface/Text.h"
-#include "net/RestoreProgressManager.h"
+#include "social/accounts/RestoreProgressManager.h"
 #include "social/accounts/WGEmailLoginPopup.h"
 #include "ui/buttons/PaneNetworkedButton.h"
 #include "ui/windows/WGWindowManager.h"

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/AverageEventCalculator.h"
 #include "tracking/figures/AggregateEventCalculator.h"
-#include "tracking/figures/AverageEventCalculator.h"
 #include "tracking/figures/DailyEventComponent.h"
 
 // An average that takes in one value a day.

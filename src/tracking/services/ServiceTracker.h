@@ -1,6 +1,6 @@
 #pragma once
 
-#include "phone/PluginObserverManager.h"
+#include "core/PluginObserverManager.h"
 #include "tracking/Tracker.h"
 
 // The way to an outside service that the debug panel watches.

@@ -3,7 +3,6 @@
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
-#include "economy/GameEcon.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/values/Format.h"
 #include "ui/Localization.h"
@@ -34,7 +33,7 @@ void PaneLocalizeComponent::Localize() {
   bool missing = found == key;
   std::string text = Fill(missing ? *label->text : found);
   bool wrap = isTitle && !(missing && std::exchange(hasFormattedUnlocalizedText, true));
-  label->text = wrap ? FormatText(App::GetGameEcon().TitleFormat(), text) : text;
+  label->text = wrap ? FormatText(App::Title().HeadingFormat(), text) : text;
 }
 
 std::string PaneLocalizeComponent::Fill(const std::string& text) const {

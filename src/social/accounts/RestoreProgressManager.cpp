@@ -1,4 +1,4 @@
-#include "net/RestoreProgressManager.h"
+#include "social/accounts/RestoreProgressManager.h"
 
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
@@ -6,9 +6,9 @@
 #include "engine/storage/Store.h"
 #include "net/JsonApiRequester.h"
 #include "net/ServerHandler.h"
-#include "phone/SignInWithApplePlugin.h"
 #include "player/Player.h"
 #include "player/PrefsSerializationManager.h"
+#include "social/accounts/SignInWithApplePlugin.h"
 
 namespace {
 constexpr const char *progressionKey = "rpm_previous_progression", *reminderKey = "rpm_sign_in_reminder_shown";

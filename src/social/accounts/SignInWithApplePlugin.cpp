@@ -1,4 +1,4 @@
-#include "phone/SignInWithApplePlugin.h"
+#include "social/accounts/SignInWithApplePlugin.h"
 
 #include "core/app/App.h"
 #include "device/Accounts.h"

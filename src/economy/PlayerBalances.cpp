@@ -1,11 +1,15 @@
-// How the player's balances change, and who is told.
+// How the player's balances begin and change, and who is told.
 
 #include "core/app/App.h"
 #include "core/config/CompanyDevices.h"
 #include "core/time/DateTimeCheat.h"
 #include "core/titles/GameBehavior.h"
+#include "device/DeviceIdPlugin.h"
+#include "economy/GameEcon.h"
 #include "engine/log/Log.h"
-#include "levels/LevelScene.h"
+#include "engine/time/DeviceClock.h"
+#include "engine/values/Random.h"
+#include "net/ServerHandler.h"
 #include "player/PetSpending.h"
 #include "player/Player.h"
 #include "player/PlayerHooks.h"
@@ -31,12 +35,21 @@ std::string TraceLine(const std::string& before, const std::string& amount, cons
 void TrackPetGain(const std::string& type, const std::string& label, int previous, int current, int amount,
                   const std::string& source, const std::string& subSource) {
   if (source.empty()) return;
-  Player::TrackNonCoinReward(
-      source, subSource, type, std::to_string(amount),
-      Json::Object(
-          {{"Previous " + label, previous}, {"Current " + label, current}, {"Daily Challenge", LevelScene::isDaily}}));
+  Player::TrackNonCoinReward(source, subSource, type, std::to_string(amount),
+                             Json::Object({{"Previous " + label, previous},
+                                           {"Current " + label, current},
+                                           {"Daily Challenge", App::Title().InDailyChallenge()}}));
 }
 }  // namespace
+
+Player::Player()
+    : uuid(DeviceIdPlugin::GetDeviceId()),
+      createdAt(DeviceClock::UtcNow()),
+      playerBucket(Random::Shared().Range(1, 11) > 5 ? "B" : "A"),
+      credits(App::GetGameEcon().initialPlayerCoins),
+      gems(App::GetGameEcon().initialPlayerGems),
+      food(initialFood),
+      potions(initialPotions) {}
 
 void Player::SetCredits(const Decimal& amount) {
   credits = std::max(Decimal(0), amount);
@@ -74,7 +87,7 @@ void Player::TrackFreeCoins(const Decimal& amount, const Decimal& previous, cons
   event.Set("Previous Balance", previous);
   event.Set("Current Lvl", title.GetLevelForTracking());
   event.Set("Current Lvl Name", title.GetLevelNameForTracking());
-  if (title.DailyChallengeSupported()) event.Set("Daily Challenge", LevelScene::isDaily);
+  if (title.DailyChallengeSupported()) event.Set("Daily Challenge", App::Title().InDailyChallenge());
   AddMissing(event, externalParams);
   Log::Info("Attempting to track free coins!\n" + PrettyPrint::PrintJson(event));
   App::Tracker().Track("Free Coins", event);
@@ -149,4 +162,16 @@ void Player::TrackNonCoinReward(const std::string& source, const std::string& su
   App::Tracker().Track("NonCoin Award", event);
   if (CompanyDevices::Instance().CompanyDevice())
     App::Player().nonCoinsAwardTrace.push_back(TraceLine(rewardType, rewardAmount, source, subSource));
+}
+
+void Player::PayOnce(const std::string& reward, const std::function<void()>& pay) {
+  std::map<std::string, Decimal> before;
+  ForEachBalance([&](const char* name, const auto& balance) { before[name] = balance; });
+  pay();
+  Json gains = Json::Object();
+  ForEachBalance([&](const char* name, const auto& balance) {
+    if (balance != before[name]) gains.Set(name, (balance - before[name]).ToText());
+  });
+  NotePaid(reward, gains);
+  if (ServerHandler* server = ServerHandler::Instance()) server->TellNews();
 }

@@ -1,4 +1,4 @@
-#include "phone/PluginObserverManager.h"
+#include "core/PluginObserverManager.h"
 
 PluginObserver::PluginObserver() { PluginObserverManager::observers.push_back(this); }
 PluginObserver::~PluginObserver() { std::erase(PluginObserverManager::observers, this); }

@@ -1,4 +1,4 @@
-#include "tracking/figures/AverageEventCalculator.h"
+#include "core/AverageEventCalculator.h"
 
 #include <limits>
 

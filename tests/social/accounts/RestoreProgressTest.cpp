@@ -1,8 +1,8 @@
 #include "core/app/App.h"
-#include "net/RestoreProgressManager.h"
 #include "net/ServerHandler.h"
 #include "player/Player.h"
 #include "server/GameServer.h"
+#include "social/accounts/RestoreProgressManager.h"
 #include "tests/net/GameFixture.h"
 
 namespace {
