@@ -1,8 +1,10 @@
-#pragma once
+#pragma once  // answered by economy/counters/WGMessagePopup.cpp, as that lets gifts fly to their counters
 
-#include "economy/counters/CurrencyCollectAnimationInstantiator.h"
 #include "engine/controls/Button.h"
 #include "engine/interface/Text.h"
+#include "engine/values/Decimal.h"
+
+class CurrencyCollectAnimationInstantiator;
 
 // What a message window says and asks.
 struct Message {

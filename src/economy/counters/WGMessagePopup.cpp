@@ -3,6 +3,7 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/Goods.h"
+#include "economy/counters/CurrencyCollectAnimationInstantiator.h"
 #include "engine/interface/layouts/Layout.h"
 #include "player/Player.h"
 #include "ui/Localization.h"
