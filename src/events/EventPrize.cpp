@@ -2,9 +2,9 @@
 
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/games/BonusGameWindow.h"
 #include "economy/CurrencyController.h"
 #include "engine/values/Strings.h"
+#include "events/games/BonusGameWindow.h"
 #include "play/pears/GoldenPearsManager.h"
 #include "player/Player.h"
 #include "ui/Localization.h"

@@ -14,8 +14,8 @@
 #include "events/WordGameEventsController.h"
 #include "events/ui/EventListItemContent.h"
 #include "levels/LevelScene.h"
-#include "menus/WGMessageFlyout.h"
 #include "net/ServerHandler.h"
+#include "play/WGMessageFlyout.h"
 #include "player/Player.h"
 #include "tracking/AmplitudePluginHelper.h"
 

@@ -2,9 +2,9 @@
 
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/games/BonusGameWindow.h"
 #include "economy/GameEcon.h"
 #include "engine/values/Random.h"
+#include "events/games/BonusGameWindow.h"
 #include "levels/packs/CategoryPacksManager.h"
 #include "play/pears/GoldenPearsManager.h"
 #include "player/Player.h"

@@ -1,9 +1,9 @@
 #include "core/app/App.h"
 #include "daily/bonus/WGDailyBonusManager.h"
-#include "daily/games/BonusGameWheelPopup.h"
-#include "daily/games/SlotMachineEconomy.h"
 #include "economy/GameEcon.h"
 #include "engine/time/DeviceClock.h"
+#include "events/games/BonusGameWheelPopup.h"
+#include "events/games/SlotMachineEconomy.h"
 #include "player/Player.h"
 #include "tests/net/GameFixture.h"
 

@@ -4,7 +4,7 @@
 #include "engine/input/Eyes.h"
 #include "engine/time/DeviceClock.h"
 #include "engine/time/Time.h"
-#include "offers/piggy/PiggyBank.h"
+#include "events/piggy/PiggyBank.h"
 #include "player/Player.h"
 #include "tests/events/EventFixture.h"
 

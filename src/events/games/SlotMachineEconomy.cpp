@@ -1,4 +1,4 @@
-#include "daily/games/SlotMachineEconomy.h"
+#include "events/games/SlotMachineEconomy.h"
 
 #include <array>
 #include <numeric>

@@ -1,4 +1,4 @@
-#include "menus/WGMessageFlyout.h"
+#include "play/WGMessageFlyout.h"
 
 #include "engine/motion/Moves.h"
 #include "play/MainController.h"

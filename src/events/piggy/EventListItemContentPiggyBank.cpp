@@ -1,4 +1,4 @@
-#include "offers/piggy/EventListItemContentPiggyBank.h"
+#include "events/piggy/EventListItemContentPiggyBank.h"
 
 void EventListItemContentPiggyBank::SetupSlider(const std::string& words, float value) {
   EventListItemContentProgressbar::SetupSlider(words, value);

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "daily/games/BonusGameWheelWedge.h"
-#include "daily/games/BonusGameWindow.h"
+#include "events/games/BonusGameWheelWedge.h"
+#include "events/games/BonusGameWindow.h"
 
 struct WheelPrizeData {
   BonusGameWindow::AwardType prizeType = BonusGameWindow::AwardType::None;

@@ -1,4 +1,4 @@
-#include "daily/games/BonusGameWindow.h"
+#include "events/games/BonusGameWindow.h"
 
 #include "core/app/App.h"
 #include "core/config/CompanyDevices.h"

@@ -1,4 +1,4 @@
-#include "daily/games/BonusGameWheelWedge.h"
+#include "events/games/BonusGameWheelWedge.h"
 
 #include "engine/motion/Fades.h"
 

@@ -3,7 +3,7 @@
 #include "economy/counters/CurrencyCollectAnimationInstantiator.h"
 #include "engine/interface/Text.h"
 #include "engine/motion/Animator.h"
-#include "offers/piggy/PiggyBank.h"
+#include "events/piggy/PiggyBank.h"
 #include "ui/buttons/PaneNetworkedButton.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/widgets/ExtraProgress.h"

@@ -1,4 +1,4 @@
-#include "offers/piggy/PiggyBankPopup.h"
+#include "events/piggy/PiggyBankPopup.h"
 
 #include <cmath>
 

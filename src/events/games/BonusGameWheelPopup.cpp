@@ -1,4 +1,4 @@
-#include "daily/games/BonusGameWheelPopup.h"
+#include "events/games/BonusGameWheelPopup.h"
 
 #include "collections/pets/QLRPetsManager.h"
 #include "core/app/App.h"

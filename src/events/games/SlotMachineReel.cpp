@@ -1,4 +1,4 @@
-#include "daily/games/SlotMachineReel.h"
+#include "events/games/SlotMachineReel.h"
 
 #include "engine/motion/Tween.h"
 #include "engine/objects/SceneObject.h"

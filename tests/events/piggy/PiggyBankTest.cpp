@@ -1,4 +1,4 @@
-#include "offers/piggy/PiggyBank.h"
+#include "events/piggy/PiggyBank.h"
 
 #include "core/app/App.h"
 #include "core/time/DateTimeCheat.h"

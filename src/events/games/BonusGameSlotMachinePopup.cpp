@@ -1,8 +1,8 @@
 #include "collections/pets/QLRPetsManager.h"
-#include "daily/games/BonusGameWindow.h"
-#include "daily/games/SlotMachineEconomy.h"
-#include "daily/games/SlotMachineReel.h"
 #include "engine/values/Random.h"
+#include "events/games/BonusGameWindow.h"
+#include "events/games/SlotMachineEconomy.h"
+#include "events/games/SlotMachineReel.h"
 #include "ui/Localization.h"
 
 // Two reels with a number, and one that tells what of.
