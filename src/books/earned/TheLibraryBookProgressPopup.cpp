@@ -7,10 +7,10 @@
 #include "levels/ChapterBookLogic.h"
 #include "levels/LevelScene.h"
 #include "levels/packs/CategoryPacksManager.h"
-#include "menus/complete/LevelCompletePopup.h"
 #include "play/QLRChapterManager.h"
 #include "player/Player.h"
 #include "tracking/AmplitudePluginHelper.h"
+#include "ui/windows/WGWindowManager.h"
 
 void TheLibraryBookProgressPopup::DisplayBookProgress(int bookIndex, int chapter, Action onClosed) {
   currentBookIndex = bookIndex;
@@ -50,7 +50,7 @@ void TheLibraryBookProgressPopup::Play() {
     App::Title().LoadScene(SceneType::Game, false);
   }
   auto* windows = WGWindowManager::Instance();
-  if (windows && !windows->ShowingWindow<LevelCompletePopup>()) windows->CloseCurrentWindow();
+  if (windows && !windows->ShowingWindow("LevelCompletePopup")) windows->CloseCurrentWindow();
 }
 
 void TheLibraryBookProgressPopup::Leave() {

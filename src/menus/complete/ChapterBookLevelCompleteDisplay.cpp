@@ -1,4 +1,4 @@
-#include "books/ChapterBookLevelCompleteDisplay.h"
+#include "menus/complete/ChapterBookLevelCompleteDisplay.h"
 
 #include "audio/WGSoundController.h"
 #include "books/library/TheLibraryLogic.h"

@@ -1,4 +1,4 @@
-#include "books/ChapterBookProgressBar.h"
+#include "menus/complete/ChapterBookProgressBar.h"
 
 #include "core/app/App.h"
 #include "engine/motion/Tween.h"

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "books/ChapterBookProgressBar.h"
 #include "books/library/LibraryBookDisplay.h"
 #include "engine/controls/Button.h"
 #include "engine/interface/CanvasGroup.h"
+#include "menus/complete/ChapterBookProgressBar.h"
 
 class LevelCompletePopup;
 
