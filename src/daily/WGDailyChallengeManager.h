@@ -70,11 +70,8 @@ class WGDailyChallengeManager : public MonoSingleton<WGDailyChallengeManager> {
   void OnPointsGained(const std::string& word = {});  // without a word a pet has saved the point
   void OnStarsSaved();
   float GetProgressPercentage();
-  bool HasNextStar();               // the points are enough for one more
-  void HandleStarProgress();        // the player gets it
-  CallbackList<int> onStarsEarned;  // of a finished level, once they are the player's
-  CallbackList<> onZooTileEarned;
-  CallbackList<> onMissedPoint;
+  bool HasNextStar();         // the points are enough for one more
+  void HandleStarProgress();  // the player gets it
 
   void OnChallengeCompleted();
   struct Reward {

@@ -5,8 +5,6 @@
 #include "collections/pets/QLRPetsUIController.h"
 #include "core/NotificationCenter.h"
 #include "core/app/App.h"
-#include "daily/WGDailyChallengeManager.h"
-#include "levels/LevelScene.h"
 #include "play/MainController.h"
 #include "play/board/WordRegion.h"
 #include "play/extrawords/ExtraWord.h"
@@ -35,14 +33,9 @@ void QLRPetsManagerGameplay::Start() {
   }
   MainController::Instance()->onTrackEnd.Add(QLRPetsManager::Instance(),
                                              &QLRPetsManager::AppendLevelCompleteProperties);
-  if (!LevelScene::isDaily) return;
-  auto& daily = *WGDailyChallengeManager::Instance();
-  daily.onStarsEarned.Add(this, &QLRPetsManagerGameplay::OnDailyChallengeStarsEarned);
-  daily.onZooTileEarned.Add(this, &QLRPetsManagerGameplay::OnDailyChallengeTileEarned);
-  daily.onMissedPoint.Add(this, &QLRPetsManagerGameplay::OnMissedPointDailyChallenge);
 }
 
-void QLRPetsManagerGameplay::OnDailyChallengeStarsEarned(int) {
+void QLRPetsManagerGameplay::OnDailyChallengeStarsEarned() {
   OnLevelLoaded();
   QLRPetsManager::Instance()->CheckAndProgressTowardsUnlock(QLRPetsUnlockCondition::EARN_X_STARS_FROM_DAILY_CHALLENGES);
 }
@@ -52,13 +45,9 @@ void QLRPetsManagerGameplay::OnDailyChallengeTileEarned() {
 }
 
 // A saved sun counts even when the level ends first.
-void QLRPetsManagerGameplay::OnMissedPointDailyChallenge() {
-  if (!Helps(COLLECT_MISSED_SUNS_MOONS_DAILY_CHALLENGE)) return;
-  Celebrate(COLLECT_MISSED_SUNS_MOONS_DAILY_CHALLENGE, Lasts::ForEver, [] {
-    WGDailyChallengeManager::Instance()->OnStarsSaved();
-    WGDailyChallengeManager::Instance()->OnPointsGained();
-    if (WordRegion* board = WordRegion::Instance()) board->UpdateProgressBar();
-  });
+void QLRPetsManagerGameplay::OnMissedPointDailyChallenge(std::function<void()> save) {
+  if (Helps(COLLECT_MISSED_SUNS_MOONS_DAILY_CHALLENGE))
+    Celebrate(COLLECT_MISSED_SUNS_MOONS_DAILY_CHALLENGE, Lasts::ForEver, std::move(save));
 }
 
 void QLRPetsManagerGameplay::OnLevelLoaded() {

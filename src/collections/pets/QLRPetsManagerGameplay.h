@@ -13,6 +13,10 @@ class QLRPetsManagerGameplay : public MonoSingleton<QLRPetsManagerGameplay> {
   // Something on the board is about to be lost. True when a pet catches it; `throwBack` then hears from where it comes.
   bool CatchesMovingObject(Callback<SceneObject*> throwBack);
 
+  void OnDailyChallengeStarsEarned();
+  void OnDailyChallengeTileEarned();
+  void OnMissedPointDailyChallenge(std::function<void()> save);
+
   void OnPetCelebrationAnimFinished();  // all that was held back comes now
 
  private:
@@ -26,9 +30,6 @@ class QLRPetsManagerGameplay : public MonoSingleton<QLRPetsManagerGameplay> {
   void OnStreakEnds(bool& saved) { saved = Helps(QLRPetsTriggeredAbility::SAVES_PLAYER_STREAK); }  // once a level
   void OnStreakSaved();
   void OnAlphabetTileCollected();
-  void OnDailyChallengeStarsEarned(int stars);
-  void OnDailyChallengeTileEarned();
-  void OnMissedPointDailyChallenge();
   void OnLevelComplete(GameLevel& level);
   void FinishLevel();
 

@@ -1,5 +1,6 @@
 // Everything in the daily challenge that has a number: how its levels are made, what points bring, and the animals.
 
+#include "collections/pets/QLRPetsManagerGameplay.h"
 #include "core/app/App.h"
 #include "core/time/DateTimeCheat.h"
 #include "daily/WGDailyChallengeManager.h"
@@ -97,7 +98,8 @@ void WGDailyChallengeManager::UpdateMonthHistory() {
   if (level.stars <= before) return;
   App::Player().dcStars += level.stars - before;
   App::Player().SaveState();
-  onStarsEarned.Run(level.stars);
+  auto* pets = QLRPetsManagerGameplay::Instance();
+  if (pets) pets->OnDailyChallengeStarsEarned();
   if (!thisMonth) return;
 
   monthHistory.progress[level.date.Day()].Stars(level.morning) = level.stars;
@@ -109,7 +111,7 @@ void WGDailyChallengeManager::UpdateMonthHistory() {
     monthZooTileCollection.push_back(tile);
   }
   Report(level, wins ? tile : nullptr);
-  if (wins) onZooTileEarned.Run();
+  if (wins && pets) pets->OnDailyChallengeTileEarned();
 }
 
 // The animals.

@@ -1,3 +1,4 @@
+#include "collections/pets/QLRPetsManagerGameplay.h"
 #include "daily/WGDailyChallengeManager.h"
 #include "daily/challenge/WGDailyChallengeMainController.h"
 #include "daily/challenge/WGDailyChallengeParticles.h"
@@ -56,11 +57,17 @@ class WGDailyChallengeWordRegion : public WordRegion {
   }
 
   void Score(const LineWord& row) {
-    WGDailyChallengeManager& manager = *WGDailyChallengeManager::Instance();
+    auto* pets = QLRPetsManagerGameplay::Instance();
     if (&row == currentWord.get())
-      manager.OnPointsGained(row.answer);
-    else if (currentWord->HiddenCellsCount() == 1 || IsAtEnd())
-      manager.onMissedPoint.Run();
+      WGDailyChallengeManager::Instance()->OnPointsGained(row.answer);
+    else if (pets && (currentWord->HiddenCellsCount() == 1 || IsAtEnd()))
+      pets->OnMissedPointDailyChallenge(&SavePoint);
+  }
+
+  static void SavePoint() {
+    WGDailyChallengeManager::Instance()->OnStarsSaved();
+    WGDailyChallengeManager::Instance()->OnPointsGained();
+    if (WordRegion* board = WordRegion::Instance()) board->UpdateProgressBar();
   }
 
   bool IsAtEnd() const { return Level().pointerLetterIndex + 1 >= static_cast<int>(currentWord->cells.size()); }
