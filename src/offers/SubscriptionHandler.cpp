@@ -14,7 +14,6 @@
 #include "net/JsonApiRequester.h"
 #include "phone/LocalNotificationsPlugin.h"
 #include "player/Player.h"
-#include "services/adverts/AdsManager.h"
 #include "tracking/AmplitudePluginHelper.h"
 #include "tracking/Events.h"
 #include "tracking/TrackerManager.h"
@@ -297,8 +296,7 @@ void SubscriptionHandler::Register(const std::string& token, const Json& bought,
   const Kind& kind = KindOf(*ticket);
   properties.*kind.active = true;
   (record.trial ? properties.*kind.trials : properties.*kind.paid)++;
-  AdsManager::SetAdsCooldownEnd(
-      std::max(AdsManager::AdsCooldownEnd(), lastUpdated).AddDays(TermsOf(*ticket).freeTrialDays));
+  TicketBegins::Run(lastUpdated, TermsOf(*ticket).freeTrialDays);
   if (bought.IsObject() && !record.trial) {
     PurchaseModel purchase;
     Field<PurchaseModel>::Read(bought, purchase, {});

@@ -3,11 +3,17 @@
 #include <array>
 #include <optional>
 
+#include "core/Hook.h"
 #include "net/DefaultHandler.h"
 #include "offers/SubscriptionModel.h"
 #include "offers/WGSubscriptionManager.h"
 
 struct NativePurchase;
+
+// The player has it from this moment on, the first days on trial.
+struct TicketBegins : Hook<TicketBegins, const DateTime&, int> {
+  using Hook::Hook;
+};
 
 // Keeps the tickets in step with the game server. Each has a record there, made for the store's proof of payment, and
 // kept on the device too. A day's coins are the player's once the record says that they were collected.

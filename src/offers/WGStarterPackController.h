@@ -2,9 +2,15 @@
 
 #include <optional>
 
+#include "core/Hook.h"
 #include "economy/purchases/PurchaseModel.h"
 #include "engine/storage/Stored.h"
 #include "engine/values/DateTime.h"
+
+// Its button in a level has come or gone, or stays as it is.
+struct StarterPackChecked : Hook<StarterPackChecked> {
+  using Hook::Hook;
+};
 
 // Coins at half their price, once, for players who have never bought anything. From the moment that they first see the
 // offer they have a day for it.

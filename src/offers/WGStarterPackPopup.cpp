@@ -4,7 +4,6 @@
 #include "economy/store/WGStoreItem.h"
 #include "offers/WGOfferPopup.h"
 #include "offers/WGStarterPackController.h"
-#include "services/adverts/AdsUIControllerGameplay.h"
 #include "ui/Localization.h"
 
 class WGStarterPackPopup : public WGOfferPopup {
@@ -45,7 +44,7 @@ class WGStarterPackButton : public Component {
       WGStarterPackController::SetTimeShown();
       timeLeft->RunTo(WGStarterPackController::EndsAt(), {this, &WGStarterPackButton::ShowIfRelevant});
     }
-    AdsUIControllerGameplay::Refresh();
+    StarterPackChecked::Run();
   }
 
   Ref<Button> button;

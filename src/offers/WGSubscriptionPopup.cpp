@@ -10,7 +10,7 @@
 #include "engine/values/Format.h"
 #include "net/ServerHandler.h"
 #include "offers/Prices.h"
-#include "services/consent/LegalPages.h"
+#include "phone/LegalPages.h"
 #include "ui/Localization.h"
 #include "ui/windows/MRFWindow.h"
 

@@ -11,6 +11,7 @@
 
 namespace {
 Ref<AdsUIControllerGameplay> present;
+const StarterPackChecked makesRoom(&AdsUIControllerGameplay::Refresh);
 }  // namespace
 
 void AdsUIControllerGameplay::Created() {

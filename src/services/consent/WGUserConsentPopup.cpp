@@ -2,8 +2,8 @@
 #include "core/app/App.h"
 #include "engine/controls/Button.h"
 #include "net/ServerHandler.h"
+#include "phone/LegalPages.h"
 #include "player/Player.h"
-#include "services/consent/LegalPages.h"
 #include "ui/windows/WGWindow.h"
 
 // Asks for the player's consent to the terms: in the first scene, where there are no other windows, or in the lobby.

@@ -1,4 +1,4 @@
-#include "services/consent/LegalPages.h"
+#include "phone/LegalPages.h"
 
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
