@@ -7,6 +7,8 @@
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
 #include "core/themes/ThemesHandler.h"
+#include "daily/WGDailyChallengeManager.h"
+#include "daily/bonus/WGDailyBonusManager.h"
 #include "economy/GameEcon.h"
 #include "economy/purchases/PurchaseModel.h"
 #include "engine/values/EnumNames.h"
@@ -46,7 +48,13 @@ int MetaGameBehavior::NonClickerThreshold() const { return AdsManager::GetNonCli
 float MetaGameBehavior::PearMultiplier() const { return WGSubscriptionManager::GetPointMultiplier(); }
 int MetaGameBehavior::ExtraPears(int pears) const { return WGSubscriptionManager::GetAdditionalPoints(pears); }
 bool MetaGameBehavior::InEventLevel() const { return WordGameEventsController::InEventLevel(); }
+bool MetaGameBehavior::PlaysEventMode() const { return WordGameEventsController::ActivelyPlayingEventGameMode(); }
 bool MetaGameBehavior::InDailyChallenge() const { return LevelScene::isDaily; }
+bool MetaGameBehavior::HasDailyChallenge() const { return WGDailyChallengeManager::IsInThisGame(); }
+bool MetaGameBehavior::DailyChallengeWaits() const {
+  return WGDailyChallengeManager::FeatureAvailable() && !WGDailyChallengeManager::CurrentChallengeComplete();
+}
+bool MetaGameBehavior::DailyBonusWaits() const { return WGDailyBonusManager::CheckAvailable(); }
 bool MetaGameBehavior::HasPreviousProgression() const { return RestoreProgressManager::HasPreviousProgression(); }
 const std::string& MetaGameBehavior::HeadingFormat() const { return App::GetGameEcon().TitleFormat(); }
 void MetaGameBehavior::ShowLevelComplete() { LevelCompletePopup::Open(); }

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "daily/bonus/DailyBonusBox.h"
 #include "daily/bonus/WGDailyBonusManager.h"
 #include "economy/counters/CurrencyCollectAnimationInstantiator.h"
 #include "ui/buttons/PaneNetworkedButton.h"
 #include "ui/widgets/Countdown.h"
+#include "ui/widgets/DailyBonusBox.h"
 #include "ui/windows/WGWindow.h"
 
 // Some closed boxes, of which the player opens one a day, and further ones for videos.

@@ -10,8 +10,13 @@
 #include "engine/values/Strings.h"
 #include "services/links/DeeplinkDelegate.h"
 #include "services/links/DeeplinkPlugin.h"
+#include "social/accounts/FacebookPlugin.h"
 
 namespace {
+const FacebookLinkCame follows([](const std::string& url) {
+  if (auto* links = App::GetComponent<DeeplinkComponent>()) links->CheckForDeeplinkUrl(url, DeeplinkSource::Facebook);
+});
+
 constexpr const char* usedKeys = "onetimekeys";       // each behind a comma
 constexpr const char* followedKey = "deeplink_done";  // the device has not been told yet
 

@@ -5,7 +5,6 @@
 #include "core/app/App.h"
 #include "core/time/DateTimeCheat.h"
 #include "core/titles/MetaGameBehavior.h"
-#include "daily/WGDailyChallengeManager.h"
 #include "engine/app/Application.h"
 #include "engine/time/DeviceClock.h"
 #include "engine/values/Format.h"
@@ -143,7 +142,7 @@ void WGNotificationLifecycle::ConditionalNotifications(int day, const DateTime& 
         "coins_sml_pnl", Json::Object({{"credits", GIFT_SMALL}}));
   FeatureNotification(App::Player().level, in(isPoor ? 4 : 2));
   EventsNotification(in(4));
-  if (WGDailyChallengeManager::IsInThisGame())
+  if (App::Title().HasDailyChallenge())
     SendNotification(in(6),
                      Localization::Localize("reminder_daily_challenge",
                                             "Looking for a bigger challenge? Take on the Daily Challenge twice a day "

@@ -4,8 +4,7 @@
 
 #include "core/app/App.h"
 #include "core/time/DateTimeCheat.h"
-#include "daily/WGDailyChallengeManager.h"
-#include "daily/bonus/WGDailyBonusManager.h"
+#include "core/titles/MetaGameBehavior.h"
 #include "engine/storage/Store.h"
 #include "engine/values/Random.h"
 #include "play/QLRChapterManager.h"
@@ -37,9 +36,9 @@ bool WGRecaptureNotifications::IsFirstDay() { return App::Player().createdAt.Add
 bool WGRecaptureNotifications::CanShowNotif(RecaptureType type) {
   switch (type) {
     case DAILY_BONUS:
-      return WGDailyBonusManager::CheckAvailable();
+      return App::Title().DailyBonusWaits();
     case DAILY_CHALLENGE:
-      return WGDailyChallengeManager::FeatureAvailable() && !WGDailyChallengeManager::CurrentChallengeComplete();
+      return App::Title().DailyChallengeWaits();
     case GET_HARDER:
       return QLRChapterManager::LevelCompletedInLessThanAverage();
     default:

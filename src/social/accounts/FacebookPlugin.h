@@ -4,8 +4,13 @@
 #include <string>
 #include <vector>
 
+#include "core/Hook.h"
 #include "engine/storage/Stored.h"
 #include "player/Synced.h"
+
+struct FacebookLinkCame : Hook<FacebookLinkCame, const std::string&> {
+  using Hook::Hook;
+};
 
 // The player's account in the social network. Logging in brings name, picture and friends; the account then stays
 // connected for as long as the phone remembers it. Whatever it was asked for, "OnFacebookPluginUpdate" tells how that

@@ -3,7 +3,6 @@
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
 #include "core/titles/GameBehavior.h"
-#include "daily/bonus/WGDailyBonusManager.h"
 #include "economy/CurrencyController.h"
 #include "economy/GameEcon.h"
 #include "engine/values/Format.h"
@@ -88,7 +87,7 @@ void WGInvite::Disabled() {
   const bool closed = IsLeaving();
   if (status == WGInviteStatus::COLLECT) WGInviteManager::reward.Pay();
   WGWindow::Disabled();
-  if (closed) WGDailyBonusManager::Greet();
+  if (closed) InviteClosed::Run();
 }
 
 void WGInvite::Describe(Members<WGInvite>& m) {

@@ -1,11 +1,17 @@
 #pragma once
 
-#include "daily/bonus/DailyBonusBox.h"
+#include "core/Hook.h"
 #include "economy/counters/GridCoinCollectAnimationInstantiator.h"
 #include "ui/buttons/PaneNetworkedButton.h"
+#include "ui/widgets/DailyBonusBox.h"
 #include "ui/windows/WGWindow.h"
 
 class WGInviteManager;
+
+// By the player, who may be shown something else now.
+struct InviteClosed : Hook<InviteClosed> {
+  using Hook::Hook;
+};
 
 // Sends invitations, thanks for them, and later hands over the coins for friends who have stayed.
 class WGInvite : public WGWindow {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "daily/bonus/DailyBonusBox.h"
 #include "economy/counters/CurrencyCollectAnimationInstantiator.h"
 #include "engine/storage/Stored.h"
+#include "ui/widgets/DailyBonusBox.h"
 #include "ui/windows/WGWindow.h"
 
 namespace Critterly {

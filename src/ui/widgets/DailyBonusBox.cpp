@@ -1,4 +1,4 @@
-#include "daily/bonus/DailyBonusBox.h"
+#include "ui/widgets/DailyBonusBox.h"
 
 void DailyBonusBox::Show(std::optional<int> coins) {
   if (coins) amount->text = std::to_string(*coins);
