@@ -8,6 +8,7 @@
 #include "play/MainController.h"
 #include "play/PlayingLevel.h"
 #include "play/difficulty/DifficultySettingManagerGameplay.h"
+#include "play/hints/HintFeatureManager.h"
 #include "player/Player.h"
 #include "tracking/AmplitudePluginHelper.h"
 
@@ -51,6 +52,8 @@ void DifficultySettingManager::UpdateSetting(DifficultyMode mode) {
   MainController* controller = MainController::Instance();
   setting.startingLevel = App::Player().level + (controller && controller->IsLevelComplete() ? 0 : 1);
   setting.Save();
+  // In a pack letters change their price at once.
+  if (WGHintButton* hint = HintFeatureManager::HintButton()) hint->CheckFreeHinting();
 }
 
 bool DifficultySettingManager::IsPlayingChallengingLevels() {
