@@ -42,6 +42,7 @@ void QuilloraFTUXDemoWindow::Enabled() {
     return Close();
   }
   WordRegion::Instance()->onWordFound.Add(this, &QuilloraFTUXDemoWindow::OnWordFound);
+  WordRegion::Instance()->onWordHinted.Add(this, &QuilloraFTUXDemoWindow::OnWordFound);  // reminders bring letters
   MainController::Instance()->onLevelComplete.Add(this, &QuilloraFTUXDemoWindow::OnLevelComplete);
   GameMaskOverlay::Instance()->SetOptions(Color{0, 0, 0, 0.45f}, 0.5f, 0.15f);
   std::string language = App::Title().GetCurrentLanguage();
@@ -53,7 +54,10 @@ void QuilloraFTUXDemoWindow::Enabled() {
 
 void QuilloraFTUXDemoWindow::Disabled() {
   FTUXDemoWindow::Disabled();
-  if (WordRegion* board = WordRegion::Instance()) board->onWordFound.Remove(this, &QuilloraFTUXDemoWindow::OnWordFound);
+  WordRegion* board = WordRegion::Instance();
+  if (!board) return;
+  board->onWordFound.Remove(this, &QuilloraFTUXDemoWindow::OnWordFound);
+  board->onWordHinted.Remove(this, &QuilloraFTUXDemoWindow::OnWordFound);
 }
 
 void QuilloraFTUXDemoWindow::Progress() {
