@@ -163,6 +163,7 @@ void QuilloraFTUXDemoWindow::OnSkipTutorialClick() {
 }
 
 void QuilloraFTUXDemoWindow::Close() {
+  NotificationCenter::PostNotification(this, "OnEnableAllLetters");  // nothing says any more which ones to swipe
   HideHand();
   GameMaskOverlay::Instance()->CloseOverlay(true, Action(this, &QuilloraFTUXDemoWindow::OnDarknessGone));
   MRFWindow::Close(*object);
