@@ -85,7 +85,7 @@ class QLRAutopilotGameplay : public AutopilotGameplay {
     pilot.AddIgnore("ChapterBookProgressBarFrame", false);
   }
 
-  bool onGameScene = false;
+  bool onGameScene = SceneDictator::IsInGameScene();  // it may begin in the middle of a level
   int steps = 0;
 };
 REGISTER(QLRAutopilotGameplay, AutopilotGameplay);
