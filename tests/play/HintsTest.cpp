@@ -38,6 +38,10 @@ class HintsTest : public LevelFixture {
   static void AskForLetters(int times) {
     for (int i = 0; i < times; i++) WordRegion::Instance()->HintClick(false);
   }
+  static void GiveAllLetters() {
+    for (auto& row : WordRegion::Instance()->GetLines())
+      for (Cell* cell : row->HiddenCells()) WordRegion::Instance()->DoFreeHint(row.get(), cell);
+  }
   static void SetCoins(int amount) {
     CurrencyController::DebitBalance(CurrencyController::GetBalance(), "Not Tracked");
     CurrencyController::CreditBalance(amount, "Not Tracked");
@@ -89,10 +93,19 @@ TEST_F(HintsTest, LeavingTheLevelEndsTheChoiceOfABox) {
 TEST_F(HintsTest, TheLastLetterEndsTheChoiceOfABox) {
   BeginAt(3);
   HintPickerController::Instance()->OnHintPickButtonClicked(true);
-  for (auto& row : WordRegion::Instance()->GetLines())
-    for (Cell* cell : row->HiddenCells()) WordRegion::Instance()->DoFreeHint(row.get(), cell);
+  GiveAllLetters();
   FakeServer::Frames(1);
   EXPECT_FALSE(HintPickerController::IsPickingHint());
+}
+
+TEST_F(HintsTest, TheLastLetterEndsALesson) {
+  greeting = "HintButtonDemo";
+  BeginAt(20);
+  FakeServer::Frames(60);
+  ASSERT_TRUE(WGHintButtonDemoPopup::IsShowing());
+  GiveAllLetters();
+  FakeServer::Frames(120);
+  EXPECT_FALSE(WGHintButtonDemoPopup::IsShowing());
 }
 
 TEST_F(HintsTest, WhoHasNotTouchedTheScreenForAWhileIsRemindedOfHints) {
