@@ -137,6 +137,19 @@ TEST_F(HintsTest, TheButtonOfALessonFollowsItsPlaceAndReturnsThere) {
   EXPECT_NEAR(lit.y, place().y, 1);
 }
 
+TEST_F(HintsTest, TheLettersOfTheFirstLessonStayWhereTheyCanBeSwiped) {
+  BeginAt(1);
+  FakeServer::Frames(90);
+  Screen::Resize(540, 1200);
+  FakeServer::Frames(60);
+  Pan& wheel = *Pan::Instance();
+  for (int slot = 0; slot < 3; slot++) {
+    int tile = wheel.Indexes()[static_cast<size_t>(slot)];
+    EXPECT_NEAR(wheel.LetterTexts()[static_cast<size_t>(tile)]->transform().Position().y, wheel.SlotPosition(slot).y,
+                0.01f);
+  }
+}
+
 // The main title has no mega hint.
 struct TitleWithMegaHint : QLRGameplayBehavior {
   bool SupportsMegaHint() const override { return true; }

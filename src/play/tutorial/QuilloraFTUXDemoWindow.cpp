@@ -72,6 +72,7 @@ void QuilloraFTUXDemoWindow::Progress() {
 
 void QuilloraFTUXDemoWindow::Teach(const LineWord& row) {
   if (lesson > 0) NotificationCenter::PostNotification(this, "OnEnableAllLetters");
+  taughtAt = transform().Size();
 
   std::vector<SceneObject*> cells;
   for (auto& cell : row.cells) cells.push_back(cell->object);
@@ -127,6 +128,13 @@ void QuilloraFTUXDemoWindow::LateUpdate() {
   trail->points = way;
 }
 
+// The level has moved below what is lifted, which is taken from its new place a moment later.
+void QuilloraFTUXDemoWindow::SizeChanged() {
+  if (!cursor.IsActive() || transform().Size() == taughtAt) return;
+  PutBack();
+  cursor = Sequence(this).Interval(0.1f).OnComplete(this, &QuilloraFTUXDemoWindow::Progress);
+}
+
 void QuilloraFTUXDemoWindow::HideHand() {
   cursor.Kill();
   trail->points = std::vector<Vec3>();
@@ -164,9 +172,13 @@ void QuilloraFTUXDemoWindow::OnSkipTutorialClick() {
 
 void QuilloraFTUXDemoWindow::Close() {
   NotificationCenter::PostNotification(this, "OnEnableAllLetters");  // nothing says any more which ones to swipe
+  PutBack();
+  MRFWindow::Close(*object);
+}
+
+void QuilloraFTUXDemoWindow::PutBack() {
   HideHand();
   GameMaskOverlay::Instance()->CloseOverlay(true, Action(this, &QuilloraFTUXDemoWindow::OnDarknessGone));
-  MRFWindow::Close(*object);
 }
 
 void QuilloraFTUXDemoWindow::Describe(Members<QuilloraFTUXDemoWindow>& m) {

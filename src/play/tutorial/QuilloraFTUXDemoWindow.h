@@ -17,6 +17,7 @@ class QuilloraFTUXDemoWindow : public FTUXDemoWindow {
   void Enabled() override;
   void Disabled() override;
   void LateUpdate() override;
+  void SizeChanged() override;
 
  private:
   void Progress();
@@ -28,6 +29,7 @@ class QuilloraFTUXDemoWindow : public FTUXDemoWindow {
   void OnDarknessGone();
   void Demonstrate();
   void HideHand();
+  void PutBack();
   void Close();
 
   Ref<Image> handCursor;                       // placed by its finger tip
@@ -38,4 +40,5 @@ class QuilloraFTUXDemoWindow : public FTUXDemoWindow {
   std::vector<SceneObject*> letters;           // in the order in which the hand visits them
   Tween cursor;
   size_t lesson = 0;  // the row that is taught
+  Vec2 taughtAt;      // the window's size then
 };
