@@ -22,7 +22,6 @@ void HintPickerController::OnHintPickButtonClicked(bool free) {
   Choose(nullptr, nullptr);
   LiftBoard();
   closeButton->SetActive(!free);  // who is being taught chooses one
-  closeButton->transform.SetPosition(gameHintPickerButton->transform.Position());
   if (!free) DeviceKeypressManager::AddBackAction({this, &HintPickerController::OnHintPickCloseButtonClicked});
 
   hintPickerGroup->object->SetActive(true);
@@ -84,9 +83,12 @@ void HintPickerController::PutAway() {
   SceneObject::Destroy(wordRegionCanvas.get());
 }
 
-// The hint meter may show the level's last letter meanwhile.
 void HintPickerController::Update() {
-  if (picking && !WordRegion::Instance()->IsReady()) OnHintPickCloseButtonClicked();
+  if (!picking) return;
+  // In place of the button that has opened this, also when the window gets another size.
+  closeButton->transform.SetPosition(gameHintPickerButton->transform.Position());
+  // The hint meter may show the level's last letter meanwhile.
+  if (!WordRegion::Instance()->IsReady()) OnHintPickCloseButtonClicked();
 }
 
 // The level can be left at any time.
