@@ -18,9 +18,12 @@ class VIPPartyEventHandler : public WGEventHandler {
     record.BeginRun(*myEvent);
     OnDataUpdated();
   }
-  // The server tells other devices. An older answer takes nothing away.
+  // The server tells other devices. An older answer takes nothing away. What was paid in a run that then died arrives
+  // with the next start, before there are any events.
   void OnDataUpdated() override {
-    if (IsTrue(myEvent->eventData.GetData()["status"]["isVIP"])) record.Set("isVIP", true);
+    DateTime bought = App::Player().lastPurchase;
+    bool boughtHere = bought >= myEvent->timeStart && bought < myEvent->timeEnd;
+    if (boughtHere || IsTrue(myEvent->eventData.GetData()["status"]["isVIP"])) record.Set("isVIP", true);
   }
   void OnEventEnded() override { record.Forget(); }
 
