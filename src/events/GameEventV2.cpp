@@ -43,7 +43,8 @@ bool GameEventV2::Update(const Json& desc, const DateTime& now) {
                Read(desc["in_expire_interval"], changed.inExpireInterval) &&
                Read(desc["unlock_level"], changed.minPlayerLevel);
   if (!reads || changed.id == 0) return false;
-  if (changed.timeExpire == DateTime()) changed.timeExpire = changed.timeEnd;
+  // A run that the server prolongs must not be dropped, with all its progress, when it would have ended before.
+  if (desc["expire"].IsNull()) changed.timeExpire = std::max(changed.timeExpire, changed.timeEnd);
   changed.type = desc["type"].AsText(type);
   changed.name = desc["name"].AsText(name);
   if (!desc["data"].IsNull()) changed.eventData = ReadData(desc["data"]);

@@ -80,6 +80,17 @@ TEST_F(LiveEventsTest, AHandlerLivesAsLongAsItsRunAndSenselessEntriesHarmNobody)
   EXPECT_EQ(events->GetCurrentEventsCount(), 0);
 }
 
+TEST_F(LiveEventsTest, ARunThatIsProlongedGoesOn) {
+  Serve(R"([{"id": 9, "type": "Trial", "end": 600}])");
+  Begin(server.url);
+  Pass(3);
+  Serve(R"([{"id": 9, "end": 6000}])");
+  AskAgain();
+  DeviceClock::Shift(TimeSpan::FromMinutes(11));
+  AskAgain();
+  EXPECT_EQ(TrialEvent::heard, "init9 goal- goal- ");
+}
+
 TEST_F(LiveEventsTest, AReportWaitsUntilTheServerHasConfirmedIt) {
   Serve(R"([{"id": 9, "type": "Trial"}])");
   takesReports = false;
