@@ -45,7 +45,7 @@ Json Globals() {
     if (known.Has(analytics)) globals.Set(name, known[analytics]);
   const PlayerProperties& properties = App::Player().Properties();
   globals.Set("Hacker", App::Player().isHacker);
-  globals.Set("Golden Ticket Sub Active", properties.hasActiveSubscription);
+  globals.Set("Golden Ticket Sub Active", known["Golden Ticket Sub Active"].AsBool());  // a trial is none
   globals.Set("Silver Ticket Sub Active", properties.hasActiveSubscriptionSilver);
   return globals;
 }
