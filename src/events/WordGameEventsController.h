@@ -82,6 +82,7 @@ class WordGameEventsController : public MonoSingleton<WordGameEventsController> 
   void AppendLevelCompleteProperties(Json& properties);
   void PayForChapter(Decimal& total, Json& properties);
 
+  bool CanShow(const Handler& handler) const;
   void OnGameEventDataReceived();
   void OnVideoResponse(const Notification& notification);
   void OnMyProfileUpdate();
