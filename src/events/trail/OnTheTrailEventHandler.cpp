@@ -58,7 +58,7 @@ OnTheTrailEventHandler::State OnTheTrailEventHandler::GetState() const {
 
 void OnTheTrailEventHandler::RefreshLatestProgress() {
   int today = Today(), before = Day();
-  if (today <= before || EventCompleted()) return;
+  if (today <= before || EventCompleted() || (isPrizeShown && IsRewardReadyToCollect())) return;
   if (!IsRewarded(today - 1)) {
     record.Set("broken_day", today - 1);
     record.Set("broken_levels", before == today - 1 ? record.GetInt("levels") : 0);

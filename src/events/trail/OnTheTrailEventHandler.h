@@ -46,6 +46,7 @@ class OnTheTrailEventHandler : public WGEventHandler {
   int FixPrice() const { return Value(Economy(), "fix_price", 80); }
   bool FixWagon();               // false when the player has too few coins
   void RefreshLatestProgress();  // a new day may have begun
+  bool isPrizeShown = false;     // then it outlasts its day
 
  private:
   int Today() const;

@@ -64,6 +64,7 @@ class WGOnTheTrailPopup : public WGWindow {
     Refresh();
   }
   void Disabled() override {
+    if (trail) trail->isPrizeShown = false;
     DeviceKeypressManager::RemoveBackAction({this, &WGOnTheTrailPopup::Back});
     WGWindow::Disabled();
   }
@@ -81,6 +82,7 @@ class WGOnTheTrailPopup : public WGWindow {
     if (!trail) return CloseWindow();
     trail->RefreshLatestProgress();
     State state = trail->GetState();
+    trail->isPrizeShown = state == State::RewardAvailable;
     ShowStops();
     PlaceWagon(state);
     tooltipText->text = Heading(state);
