@@ -9,6 +9,7 @@
 #include "device/DeviceIdPlugin.h"
 #include "engine/app/Application.h"
 #include "engine/storage/Store.h"
+#include "engine/time/DeviceClock.h"
 #include "engine/time/Time.h"
 #include "events/WordGameEventsController.h"
 #include "net/JsonApiRequester.h"
@@ -36,6 +37,9 @@ void SetReport(const std::string& id, const Json& data) {
   if (!data.IsNull()) left.Set(id, data);
   left.Count() == 0 ? Store::Delete(reportsKey) : Store::SetText(reportsKey, left.Write());
 }
+
+// Without what developers have added to the clock: an event ends when it ends, however far they move on.
+DateTime RealServerTime() { return DeviceClock::UtcNow() + serverOffset; }
 }  // namespace
 
 DateTime GameEventsManager::ServerTime() { return DateTimeCheat::UtcNow() + serverOffset; }
@@ -97,8 +101,8 @@ void GameEventsManager::RequestResponse(const Json& reply) {
   synching = false;
   if (!reply["success"].AsBool() || !reply["game_events"].IsArray()) return;
   if (reply["srv_time"].IsNumber())
-    serverOffset = JsonDictionary::UnixTimeZero().AddSeconds(reply["srv_time"].AsDouble()) - DateTimeCheat::UtcNow();
-  nextStart = ServerTime().AddSeconds(reply["next"].AsDouble(-1));
+    serverOffset = JsonDictionary::UnixTimeZero().AddSeconds(reply["srv_time"].AsDouble()) - DeviceClock::UtcNow();
+  nextStart = RealServerTime().AddSeconds(reply["next"].AsDouble(-1));
   for (const Json& desc : reply["game_events"].Items())
     if (!UpdateDesc(desc)) Log::Info("refused a live event: " + desc.Write());
   StoreData();
@@ -108,9 +112,9 @@ void GameEventsManager::RequestResponse(const Json& reply) {
 
 bool GameEventsManager::UpdateDesc(const Json& desc) {
   for (auto& event : eventList)
-    if (Json(event->id).ToText() == desc["id"].ToText()) return event->Update(desc, ServerTime());
+    if (Json(event->id).ToText() == desc["id"].ToText()) return event->Update(desc, RealServerTime());
   auto event = std::make_shared<GameEventV2>();
-  if (!event->Update(desc, ServerTime())) return false;
+  if (!event->Update(desc, RealServerTime())) return false;
   eventList.push_back(std::move(event));
   return true;
 }
