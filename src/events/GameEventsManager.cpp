@@ -66,7 +66,6 @@ void GameEventsManager::Init() {
   for (const Json& each : cache.Items())
     if (auto event = GameEventV2::Deserialize(each)) eventList.push_back(std::make_shared<GameEventV2>(*event));
   if (!eventList.empty()) NotificationCenter::PostNotification(this, "OnGameEventDataReceived");
-  PurgeExpiredList();
   StoreData();
   CheckAndRequestServerEvents();
 }
@@ -103,6 +102,7 @@ void GameEventsManager::RequestResponse(const Json& reply) {
   if (reply["srv_time"].IsNumber())
     serverOffset = JsonDictionary::UnixTimeZero().AddSeconds(reply["srv_time"].AsDouble()) - DeviceClock::UtcNow();
   nextStart = RealServerTime().AddSeconds(reply["next"].AsDouble(-1));
+  PurgeExpiredList();
   for (const Json& desc : reply["game_events"].Items())
     if (!UpdateDesc(desc)) Log::Info("refused a live event: " + desc.Write());
   StoreData();
@@ -158,13 +158,8 @@ void GameEventsManager::StoreData() {
   Store::SetText(stampKey, DateTimeCheat::UtcNow().ToText());
 }
 
-void GameEventsManager::Update() {
-  timeToUpdate -= Time::delta;
-  if (timeToUpdate > 0) return;
-  timeToUpdate = 1;
-  PurgeExpiredList();
-}
-
+// Only once the server has told the time: with an event goes all that the player has done in it, and the device's clock
+// may be days ahead.
 void GameEventsManager::PurgeExpiredList() {
   auto* handlers = WordGameEventsController::Instance();
   std::erase_if(eventList, [&, now = ServerTime()](auto& event) {

@@ -27,7 +27,6 @@ class GameEventsManager : public MonoSingleton<GameEventsManager> {
   void InitMonoSingleton() override;
 
  private:
-  void Update() override;
   void Init();
   void OnSceneLoaded(SceneType type);
   void OnPause(bool paused);
@@ -43,5 +42,4 @@ class GameEventsManager : public MonoSingleton<GameEventsManager> {
   bool initialized = false;
   bool cheating = false;  // the device's clock was set back: no events in this run
   bool synching = false;
-  float timeToUpdate = 1;
 };

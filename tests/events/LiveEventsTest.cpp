@@ -42,17 +42,22 @@ class LiveEventsTest : public EventFixture {
     GameFixture::TearDown();
     DeviceClock::Reset();
   }
-  void Serve(const std::string& events) {
-    feed = R"({"success": true, "srv_time": 1786708800, "game_events": )" + events + "}";
+  void Serve(const std::string& events) { served = events; }
+  void PassMinutes(int count) {
+    DeviceClock::Shift(TimeSpan::FromMinutes(count));
+    serverTime += count * 60;
   }
 
-  std::string feed;
+  std::string served;
+  int serverTime = 1786708800;
   std::vector<std::string> reports;
   bool takesReports = true;
   FakeServer server{[this](const httplib::Request& request, httplib::Response& response) {
     bool isFeed = request.path == "/api/game_events",
          isReport = request.method == "PUT" && request.path != "/api/users";
     if (isReport) reports.push_back(request.path + " " + request.body.substr(0, request.body.find(',')));
+    std::string feed =
+        R"({"success": true, "srv_time": )" + std::to_string(serverTime) + R"(, "game_events": )" + served + "}";
     response.set_content(isFeed || (isReport && takesReports) ? feed : R"({"success": false})", "application/json");
   }};
 };
@@ -73,7 +78,7 @@ TEST_F(LiveEventsTest, AHandlerLivesAsLongAsItsRunAndSenselessEntriesHarmNobody)
 
   Serve(R"([{"id": 9, "data": "[1]"}, {"id": 10, "type": "Trial", "end": 6000}])");
   AskAgain();
-  DeviceClock::Shift(TimeSpan::FromMinutes(11));
+  PassMinutes(11);
   AskAgain();
   EXPECT_EQ(TrialEvent::heard, "init9 level goal- ended9 init10 ");
   TrialEvent::completed = true;
@@ -86,9 +91,21 @@ TEST_F(LiveEventsTest, ARunThatIsProlongedGoesOn) {
   Pass(3);
   Serve(R"([{"id": 9, "end": 6000}])");
   AskAgain();
-  DeviceClock::Shift(TimeSpan::FromMinutes(11));
+  PassMinutes(11);
   AskAgain();
   EXPECT_EQ(TrialEvent::heard, "init9 goal- goal- ");
+}
+
+TEST_F(LiveEventsTest, AClockThatIsSetAheadEndsNoRun) {
+  Serve(R"([{"id": 9, "type": "Trial", "end": 86400}])");
+  Begin(server.url);
+  Pass(3);
+  DeviceClock::Shift(TimeSpan::FromDays(3));
+  AskAgain();
+  Time::running += 21;
+  Begin(server.url);
+  Pass(3);
+  EXPECT_EQ(TrialEvent::heard, "init9 goal- init9 goal- ");
 }
 
 TEST_F(LiveEventsTest, AReportWaitsUntilTheServerHasConfirmedIt) {
