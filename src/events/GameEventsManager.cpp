@@ -8,7 +8,7 @@
 #include "core/titles/GameBehavior.h"
 #include "device/DeviceIdPlugin.h"
 #include "engine/app/Application.h"
-#include "engine/storage/Store.h"
+#include "engine/storage/Stored.h"
 #include "engine/time/DeviceClock.h"
 #include "engine/time/Time.h"
 #include "events/WordGameEventsController.h"
@@ -21,6 +21,9 @@ constexpr const char* cacheKey = "GameEventsDataV2";
 constexpr const char* stampKey = "GameEventsTimeCheat";  // when the copy was written
 constexpr const char* reportsKey = "GameEventsReports";  // what the server has not confirmed, by the event's id
 constexpr double fewestSeconds = 20;                     // between two requests
+
+// So far was the device's clock ahead of the server's. Until that answers, a day of an event must not end too early.
+constexpr Stored<int> secondsAhead{"GameEventsClockAhead"};
 
 double lastRequest = -fewestSeconds;  // in running time, over all instances
 TimeSpan serverOffset;                // from the device's clock to the server's
@@ -45,7 +48,7 @@ DateTime RealServerTime() { return DeviceClock::UtcNow() + serverOffset; }
 DateTime GameEventsManager::ServerTime() { return DateTimeCheat::UtcNow() + serverOffset; }
 
 void GameEventsManager::InitMonoSingleton() {
-  serverOffset = {};
+  serverOffset = TimeSpan::FromSeconds(-secondsAhead);
   SceneDictator::Instance()->onSceneLoaded.Add(this, &GameEventsManager::OnSceneLoaded);
   Application::paused.Add(this, &GameEventsManager::OnPause);
   AsyncExecution::Instance()->Async({this, &GameEventsManager::Init}, 2.4f);
@@ -58,6 +61,7 @@ void GameEventsManager::Init() {
   DateTime stamp;
   cheating = DateTime::Parse(Store::GetText(stampKey), stamp) && stamp > DateTimeCheat::UtcNow();
   if (cheating) {
+    secondsAhead = 0;
     Store::SetText(stampKey, DateTimeCheat::UtcNow().ToText());
     return Log::Info("The clock was set back, so there are no live events in this run");
   }
@@ -99,8 +103,10 @@ void GameEventsManager::CheckAndRequestServerEvents() {
 void GameEventsManager::RequestResponse(const Json& reply) {
   synching = false;
   if (!reply["success"].AsBool() || !reply["game_events"].IsArray()) return;
-  if (reply["srv_time"].IsNumber())
+  if (reply["srv_time"].IsNumber()) {
     serverOffset = JsonDictionary::UnixTimeZero().AddSeconds(reply["srv_time"].AsDouble()) - DeviceClock::UtcNow();
+    secondsAhead = static_cast<int>(std::clamp(-serverOffset.TotalSeconds(), 0.0, 1e9));
+  }
   nextStart = RealServerTime().AddSeconds(reply["next"].AsDouble(-1));
   PurgeExpiredList();
   for (const Json& desc : reply["game_events"].Items())

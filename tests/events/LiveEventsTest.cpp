@@ -17,7 +17,7 @@ class TrialEvent : public WGEventHandler {
 
   void Init(std::shared_ptr<GameEventV2> event) override {
     WGEventHandler::Init(std::move(event));
-    heard += "init" + std::to_string(myEvent->id) + " ";
+    heard += "init" + std::to_string(myEvent->id) + (IsOver() ? " over " : " ");
   }
   void OnDataUpdated() override { heard += "goal" + myEvent->eventData.GetString("goal", "-") + " "; }
   void OnEventEnded() override { heard += "ended" + std::to_string(myEvent->id) + " "; }
