@@ -1,6 +1,5 @@
 #include "core/app/App.h"
 #include "core/resources/PrefabsFromFolder.h"
-#include "core/scenes/SceneDictator.h"
 #include "engine/values/Format.h"
 #include "engine/values/Random.h"
 #include "events/EventRecord.h"
@@ -20,7 +19,8 @@ class HotStreakEventHandler : public WGEventHandler {
     WGEventHandler::Init(std::move(event));
     ReadEconomy();
     if (record.BeginRun(*myEvent)) record.Set("levelsLapsed", levelInterval);
-    if (SceneDictator::IsInGameScene()) OnGameSceneInit();
+    WordRegion* board = WordRegion::Instance();
+    if (board && board->IsReady()) OnGameSceneInit();  // otherwise it is still to come
   }
   void OnDataUpdated() override { ReadEconomy(); }
   void OnEventEnded() override { record.Forget(); }

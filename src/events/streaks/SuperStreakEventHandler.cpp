@@ -1,4 +1,3 @@
-#include "core/scenes/SceneDictator.h"
 #include "engine/values/Format.h"
 #include "events/EventRecord.h"
 #include "events/WGEventHandler.h"
@@ -17,7 +16,8 @@ class SuperStreakEventHandler : public WGEventHandler {
     WGEventHandler::Init(std::move(event));
     ReadEconomy();
     if (record.BeginRun(*myEvent)) record.Set("levelsLapsed", levelInterval);
-    if (SceneDictator::IsInGameScene()) OnGameSceneInit();
+    WordRegion* board = WordRegion::Instance();
+    if (board && board->IsReady()) OnGameSceneInit();  // otherwise it is still to come
   }
   void OnDataUpdated() override { ReadEconomy(); }
   void OnEventEnded() override { record.Forget(); }
