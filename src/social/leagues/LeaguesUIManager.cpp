@@ -305,10 +305,12 @@ void LeaguesUIManager::AskToJoin(int guildId) {
       true);
 }
 
+// Above the window in which the player has asked for it.
 void LeaguesUIManager::DisplayLeaguesErrorPopup(const Notification& notification) {
-  WGMessagePopup::Show({.title = Localization::Localize("error_upper", "ERROR"),
-                        .text = Reason(notification.Get<std::string>("reason")),
-                        .answers = {{Localization::Localize("ok_upper", "OK")}}});
+  if (auto* popup = App::Title().ShowPaneFlyOut<WGMessagePopup>())
+    popup->SetupMessage({.title = Localization::Localize("error_upper", "ERROR"),
+                         .text = Reason(notification.Get<std::string>("reason")),
+                         .answers = {{Localization::Localize("ok_upper", "OK")}}});
 }
 
 void LeaguesUIManager::SayConnectionLost(std::function<bool()> goHome) {
