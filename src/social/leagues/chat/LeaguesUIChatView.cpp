@@ -148,15 +148,21 @@ void LeaguesUIChatView::OnMessageResponse(const std::string& message, bool succe
   if (sent != unsentMessages.end() && success)
     unsentMessages.erase(sent);
   else if (sent != unsentMessages.end())
-    sent->failed = true;
+    sent->failed = blocked = true;
+  UpdateButtons();
+  SetTextBlock();
+}
+
+// The server answers, so more can be said, whatever becomes of what it hasn't taken.
+void LeaguesUIChatView::OnMyGuildChatUpdate() {
+  blocked = false;
   UpdateButtons();
   SetTextBlock();
 }
 
 void LeaguesUIChatView::UpdateButtons() {
-  const bool failed = std::ranges::any_of(unsentMessages, &Unsent::failed);
-  retry->SetActive(failed);
-  sendButton->interactable = !failed && !Strings::Trim(textInput->Value()).empty();
+  retry->SetActive(std::ranges::any_of(unsentMessages, &Unsent::failed));
+  sendButton->interactable = !blocked && !Strings::Trim(textInput->Value()).empty();
 }
 
 void LeaguesUIChatLine::Describe(Members<LeaguesUIChatLine>& m) {
@@ -182,7 +188,7 @@ void LeaguesUIChatView::Describe(Members<LeaguesUIChatView>& m) {
       .field("sendButton", &L::sendButton)
       .field("chatsButton", &L::chatsButton)
       .field("logsButton", &L::logsButton)
-      .handler("OnMyGuildChatUpdate", &L::SetTextBlock)
+      .handler("OnMyGuildChatUpdate", &L::OnMyGuildChatUpdate)
       .handler("OnMyGuildLogsUpdate", &L::SetTextBlock)
       .handler("ShowChats", &L::ShowChats)
       .handler("ShowLogs", &L::ShowLogs)

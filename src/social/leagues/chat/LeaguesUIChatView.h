@@ -52,6 +52,7 @@ class LeaguesUIChatView : public Component {
   void Send(const std::string& message);
   void OnRetryMessage();
   void OnMessageResponse(const std::string& message, bool success);
+  void OnMyGuildChatUpdate();
   void UpdateButtons();
 
   Repeated<LeaguesUIChatLine> lines;
@@ -61,5 +62,6 @@ class LeaguesUIChatView : public Component {
   Ref<Button> sendButton, chatsButton, logsButton;
   std::vector<Unsent> unsentMessages;
   bool showingChat = true;
-  size_t shown = 0;  // lines
+  bool blocked = false;  // something could not be sent, and the server hasn't been heard of since
+  size_t shown = 0;      // lines
 };
