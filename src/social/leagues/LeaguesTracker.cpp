@@ -53,7 +53,7 @@ void Note(const Decimal& amount, const char* color, const char* what, const char
 
 const UserProperties figures([](Json& player) {
   if (!LeaguesManager::Instance()) return;
-  const Guild* club = LeaguesManager::MyGuild();
+  const Guild* club = LeaguesManager::Instance()->data.MyGuild();
   const Profile& me = LeaguesManager::MyProfile();
   player.Set("League Member", club != nullptr);
   player.Set("Leagues Leader", club && me.guildMaster);
