@@ -83,6 +83,7 @@ void SocialManager::ResetProfileName() {
 }
 
 void SocialManager::ResetProfileAvatar() {
-  App::Player().Properties().profileAvatarId = GetRandomAvatarID();
+  Random chance = Random::Shared();  // a copy: a face must not change the game
+  App::Player().Properties().profileAvatarId = chance.Range(0, MAX_AVATARS);
   App::Player().Properties().Save();
 }
