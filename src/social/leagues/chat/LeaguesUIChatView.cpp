@@ -197,6 +197,20 @@ void LeaguesUIChatView::Describe(Members<LeaguesUIChatView>& m) {
 }
 REGISTER(LeaguesUIChatView, Component);
 
-// The page it stands on.
-class LeaguesChat_Window : public LeaguesWindow {};
+// The page it stands on. It goes with the membership.
+class LeaguesChat_Window : public LeaguesWindow {
+ public:
+  static void Describe(Members<LeaguesChat_Window>& m) {
+    m.handler("OnMyProfileUpdate", &LeaguesChat_Window::OnMyProfileUpdate);
+  }
+
+ private:
+  void Created() override {
+    LeaguesWindow::Created();
+    NotificationCenter::AddObserver(this, "OnMyProfileUpdate");
+  }
+  void OnMyProfileUpdate() {
+    if (!LeaguesManager::MyGuild()) CloseWindow();
+  }
+};
 REGISTER(LeaguesChat_Window, LeaguesWindow);
