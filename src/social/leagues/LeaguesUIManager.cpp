@@ -7,6 +7,7 @@
 #include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
 #include "engine/drawing/Colors.h"
+#include "engine/interface/CanvasGroup.h"
 #include "engine/interface/layouts/Layout.h"
 #include "engine/motion/Tween.h"
 #include "engine/values/Format.h"
@@ -162,7 +163,14 @@ void LeaguesUIManager::ShowRows() {
 
   auto ofClub = [club](auto& row, const Guild* guild, int) { row.UpdateUIFromGuild(*guild, club); };
   FillRows<LeaguesUIGuildGridItem>(inviteRows, *inviteRow, invited, ofClub);
-  FillRows<LeaguesUIGuildGridItem>(clubRows, *clubRow, clubs, ofClub);
+  // Another league's clubs take a moment. Until then the rows keep their room, or the page would spring to its top.
+  const bool awaited = shownTier != 0 && clubs.empty();
+  if (!awaited) FillRows<LeaguesUIGuildGridItem>(clubRows, *clubRow, clubs, ofClub);
+  for (auto& row : clubRows) {
+    auto* group = row->Get<CanvasGroup>();
+    group->alpha = awaited ? 0 : 1;
+    group->interactable = !awaited;
+  }
   const bool members = club && list == List::Members;
   auto ofMember = [](auto& row, const Profile& member, int at) { row.UpdateUIFromMember(member, at + 1); };
   FillRows<LeaguesUIMemberGridItem>(requestRows, *requestRow, members ? club->pendingRequests : std::vector<Profile>(),
