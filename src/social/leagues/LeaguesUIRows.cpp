@@ -68,7 +68,10 @@ void LeaguesUIMemberGridItem::UpdateUIFromMember(const Profile& shown, int place
   profileName->text = shown.name;
   if (acceptButton) {
     const Guild* own = LeaguesManager::MyGuild();
-    acceptButton->interactable = own && !own->IsFull();
+    const bool full = own && own->IsFull();
+    acceptButton->interactable = own && !full;
+    acceptButton->object->GetBelow<Text>(true)->text =
+        full ? Localization::Localize("full_upper", "FULL") : Localization::Localize("league_let_in", "Let in");
     return;
   }
   rank->text = std::to_string(place);
