@@ -86,6 +86,12 @@ void LeaguesUIManager::Destroyed() {
 void LeaguesUIManager::OnDataUpdate() {
   LeaguesManager& leagues = *LeaguesManager::Instance();
   const Guild* club = LeaguesManager::MyGuild();
+  // Whoever has just joined may have found the club far down the list.
+  if (const int id = club ? club->serverId : 0; std::exchange(shownClub, id) != id) {
+    list = List::Members;
+    shownTier = 0;
+    body->ScrollToTop();
+  }
   for (auto& part : {hasGuildContainer, seasonInfo, doors}) part->SetActive(club);
   noGuildContainer->SetActive(!club);
   leagueTurner->SetActive(club && list == List::Standings);

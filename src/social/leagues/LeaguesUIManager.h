@@ -73,6 +73,7 @@ class LeaguesUIManager : public MonoSingleton<LeaguesUIManager> {
   Ref<InputField> search;
   Ref<Countdown> seasonTimer;
   List list = List::Members;
+  int shownClub = 0;
   int shownTier = 0;  // 0: the club's own
   bool lost = false;
   MusicType musicBelow = MusicType::None;
