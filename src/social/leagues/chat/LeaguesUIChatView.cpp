@@ -74,7 +74,8 @@ void LeaguesUIChatView::SetTextBlock() {
   const std::vector<std::string>& told = showingChat ? club->chat : club->log;
   const size_t count = told.size() + (showingChat ? unsentMessages.size() : 0);
   const Profile& me = LeaguesManager::MyProfile();
-  const bool atEnd = shown == 0 || scroll->Position().y < 0.02f;
+  const bool fits = scroll->Content()->transform.Rectangle().height <= scroll->transform().Rectangle().height;
+  const bool atEnd = shown == 0 || fits || scroll->Position().y < 0.02f;  // else somebody reads what was said before
   lines.Show(count);
   for (size_t at = 0; at < count; at++) {
     LeaguesUIChatLine& line = lines[at];
@@ -99,7 +100,7 @@ void LeaguesUIChatView::SetTextBlock() {
   Layout::RebuildNow(scroll->Content());
   if (!showingChat && shown == 0)
     scroll->ScrollToTop();
-  else if (showingChat && (atEnd || count != shown))
+  else if (showingChat && atEnd)
     scroll->ScrollToBottom();
   shown = count;
 }
@@ -121,6 +122,7 @@ void LeaguesUIChatView::SendChatMessage() {
   if (message.empty()) return;
   textInput->SetValue("");
   unsentMessages.push_back({message});
+  shown = 0;  // the player sees it
   Send(message);
   SetTextBlock();
 }
