@@ -65,11 +65,7 @@ Decimal Guild::GetLeagueContributedCoins() const { return Coins(leagueContribute
 
 int Guild::GetRankInGuildById(int membershipId) const {
   auto member = std::ranges::find(members, membershipId, &Profile::guildMemberId);
-  if (member == members.end()) return 0;
-  auto worth = [](const Profile& each) { return std::pair(Decimal(each.leaguePoints), each.GetLeagueCoins()); };
-  return static_cast<int>(
-             std::ranges::count_if(members, [&](const Profile& each) { return worth(each) > worth(*member); })) +
-         1;
+  return member == members.end() ? 0 : static_cast<int>(member - members.begin()) + 1;
 }
 
 Decimal Guild::ProgressThisLevel() const {
