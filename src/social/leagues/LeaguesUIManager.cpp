@@ -157,7 +157,7 @@ void LeaguesUIManager::ShowClub(const Guild& club) {
 void LeaguesUIManager::ShowRows() {
   LeaguesDataController& data = LeaguesManager::Instance()->data;
   const Guild* club = LeaguesManager::MyGuild();
-  const std::string& query = search->Value();
+  const std::string query = Query();
   const bool searching = !club && Strings::Length(query) >= shortestQuery;
   LeaguesDataController::Guilds clubs, invited;
   if (club && list == List::Standings)
@@ -247,8 +247,11 @@ void LeaguesUIManager::TurnLeague(int by) {
   ShowRows();
 }
 
+// Phones add a blank to the words that they complete.
+std::string LeaguesUIManager::Query() const { return std::string(Strings::Trim(search->Value())); }
+
 void LeaguesUIManager::OnSearch() {
-  LeaguesManager::Instance()->data.GetGuildsByName(search->Value());
+  LeaguesManager::Instance()->data.GetGuildsByName(Query());
   ShowRows();
 }
 

@@ -48,6 +48,7 @@ class LeaguesUIManager : public MonoSingleton<LeaguesUIManager> {
   void TurnLeague(int by);
   void LeagueAbove() { TurnLeague(-1); }
   void LeagueBelow() { TurnLeague(1); }
+  std::string Query() const;
   void OnSearch();
   void OnLeaguesRefresh();
   void OpenWindow(const std::string& windowClass);
