@@ -6,6 +6,7 @@
 #include "engine/controls/Button.h"
 #include "engine/controls/InputField.h"
 #include "engine/values/Format.h"
+#include "engine/values/Strings.h"
 #include "net/ServerHandler.h"
 #include "player/Player.h"
 #include "services/requests/WGEmailCollectManager.h"
@@ -47,11 +48,13 @@ class WGEmailCollectPopup : public WGWindow {
     collectGroup->SetActive(false);
   }
 
-  void OnInput(const std::string& text) { submitButton->interactable = IsEmailAddress(text); }
+  // Phones add a blank to an address that they complete.
+  std::string Address() const { return std::string(Strings::Trim(input->Value())); }
+  void OnInput() { submitButton->interactable = IsEmailAddress(Address()); }
 
   // With the address the coins are earned, whatever becomes of the window.
   void OnClick_SubmitButton() {
-    App::Player().email = input->Value();
+    App::Player().email = Address();
     App::Player().SaveState();
     const Decimal amount = App::GetGameEcon().emailCollectReward;
     reward.Owe(amount);

@@ -1,6 +1,7 @@
 #include "social/accounts/WGEmailLoginPopup.h"
 
 #include "core/app/App.h"
+#include "engine/values/Strings.h"
 #include "player/Player.h"
 #include "social/accounts/EmailAddress.h"
 #include "social/accounts/RestoreProgressManager.h"
@@ -36,11 +37,13 @@ void WGEmailLoginPopup::ShowAlertMessage(bool error) {
             : Localization::Localize("code_sent_text", "Code Sent! Check your Inbox!");
 }
 
+// Phones add a blank to an address that they complete.
 void WGEmailLoginPopup::OnEmailEntered(const std::string& text) {
-  bool valid = IsEmailAddress(text);
+  const std::string address(Strings::Trim(text));
+  bool valid = IsEmailAddress(address);
   submitEmail->interactable = valid;
-  emailValidError->SetActive(!valid && !text.empty());
-  if (valid) userEmail = text;
+  emailValidError->SetActive(!valid && !address.empty());
+  if (valid) userEmail = address;
 }
 
 void WGEmailLoginPopup::OnCodeEntered(const std::string& text) {
