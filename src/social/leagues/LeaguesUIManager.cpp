@@ -86,10 +86,11 @@ void LeaguesUIManager::Destroyed() {
 void LeaguesUIManager::OnDataUpdate() {
   LeaguesManager& leagues = *LeaguesManager::Instance();
   const Guild* club = LeaguesManager::MyGuild();
-  // Whoever has just joined may have found the club far down the list.
+  // Whoever has just joined may have found the club far down the list, or by its name.
   if (const int id = club ? club->serverId : 0; std::exchange(shownClub, id) != id) {
     list = List::Members;
     shownTier = 0;
+    search->SetValue("");
     body->ScrollToTop();
   }
   for (auto& part : {hasGuildContainer, seasonInfo, doors}) part->SetActive(club);
