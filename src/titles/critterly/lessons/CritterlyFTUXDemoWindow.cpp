@@ -56,7 +56,7 @@ bool CritterlyFTUXDemoWindow::CanShow() {
 bool CritterlyFTUXDemoWindow::Proceed(const SceneObject* target) {
   auto* window = Objects::First<CritterlyFTUXDemoWindow>();
   if (!window) return true;
-  if (target && window->currentTargetTile && window->currentTargetTile.get() != target) return false;
+  if (target && window->currentTargetTile.get() != target) return false;
   return window->proceed = true;
 }
 

@@ -18,7 +18,7 @@ class CritterlyFTUXDemoWindow : public FTUXDemoWindow {
  public:
   static bool HasLesson();  // the first level is still to be taught
   static bool CanShow();    // something on the board is unknown so far
-  // The player has tapped a letter, or sent the word. False when another letter is asked for.
+  // The player has tapped a letter, or sent the word. False when another letter is asked for, or none yet.
   static bool Proceed(const SceneObject* target);
   static const SceneObject* Wanted();  // what the hand points at
 
@@ -45,7 +45,7 @@ class CritterlyFTUXDemoWindow : public FTUXDemoWindow {
 
   FtuxId currentFtux = FtuxId::None;
   bool proceed = false;
-  Ref<const SceneObject> currentTargetTile;  // none: any letter will do
+  Ref<const SceneObject> currentTargetTile;
   Ref<const SceneObject> cursorTarget;
   Tween cursorSeq, cursorIdleSeq;
 };
