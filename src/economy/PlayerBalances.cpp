@@ -6,6 +6,7 @@
 #include "core/titles/GameBehavior.h"
 #include "device/DeviceIdPlugin.h"
 #include "economy/GameEcon.h"
+#include "engine/controls/Button.h"
 #include "engine/log/Log.h"
 #include "engine/time/DeviceClock.h"
 #include "engine/values/Random.h"
@@ -31,6 +32,9 @@ std::string TraceLine(const std::string& before, const std::string& amount, cons
                       const std::string& subSource) {
   return source + " " + subSource + " :\n\t " + before + " + " + amount;
 }
+
+// The second tap of a quick finger was meant for the first purchase, so its button sells nothing until that has shown.
+void Spent() { Button::RestHeard(0.4f); }
 
 void TrackPetGain(const std::string& type, const std::string& label, int previous, int current, int amount,
                   const std::string& source, const std::string& subSource) {
@@ -62,6 +66,7 @@ void Player::AddCredits(const Decimal& amount, const std::string& source, const 
   SetCredits(credits + amount);
   creditsAdded.Run(amount);
   if (amount < 0) {
+    Spent();
     properties.creditsPurchased = std::max(Decimal(0), properties.creditsPurchased + amount);
     properties.lastCoinSpent = DateTimeCheat::UtcNow();
     properties.Save();
@@ -101,9 +106,13 @@ void Player::SetStars(int amount) {
   SoftSave();
 }
 
-void Player::AddStars(int amount) { SetStars(Sum(stars, amount)); }
+void Player::AddStars(int amount) {
+  if (amount < 0) Spent();
+  SetStars(Sum(stars, amount));
+}
 
 void Player::AddGems(int amount, const std::string& source) {
+  if (amount < 0) Spent();
   int previous = gems;
   gems = Sum(gems, amount);
   SoftSave();

@@ -13,5 +13,14 @@ class Button : public Selectable, public ClickHandler {
   void Click();  // as by a tap: a disabled button does nothing
   void OnPointerClick(const PointerEvent&) override { Click(); }
 
+  // The button whose click is being heard right now, if there is one, hears no other one for so long.
+  static void RestHeard(float seconds);
+
   static void Describe(Members<Button>& m);
+
+ protected:
+  void Hear(const std::function<void()>& click);  // as a click of this button, also when its answer comes later
+
+ private:
+  double restsUntil = 0;
 };

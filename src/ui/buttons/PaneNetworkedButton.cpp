@@ -16,7 +16,7 @@ void PaneNetworkedButton::CheckConnectivity() {
 void PaneNetworkedButton::OnPingDone(bool connected) {
   Release();
   WaitingStatus(false);
-  onConnectionClick(connected);
+  Hear([=, this] { onConnectionClick(connected); });
 }
 
 void PaneNetworkedButton::Release() {
