@@ -33,7 +33,10 @@ void WGMusicController::PlayGuest(const SoundClip& clip) {
   present->Change();
 }
 
-MusicType WGMusicController::CurrentType() { return Music() ? Music()->type : MusicType::None; }
+MusicType WGMusicController::CurrentType() {
+  auto* present = Music();
+  return present && !present->guest ? present->type : MusicType::None;
+}
 int WGMusicController::CurrentTrack() { return Music() ? Music()->track : 0; }
 
 void WGMusicController::Want(MusicType newType, int trackIndex) {

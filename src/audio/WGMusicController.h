@@ -10,7 +10,7 @@ class WGMusicController : public Component {
   static void Play(MusicType type, int trackIndex = 0);
   static void PlayRandomMusicTrack(MusicType type);
   static void PlayGuest(const SoundClip& clip);  // none of the title's: a minigame's, until the next Play
-  // Those asked for last, also while the track before them still fades.
+  // Those asked for last, also while the track before them still fades. A guest is of no type.
   static MusicType CurrentType();
   static int CurrentTrack();
 

@@ -62,7 +62,8 @@ void MainController::Created() {
 
 void MainController::Start() {
   Switch(levelLabelHard, false);
-  if (WGMusicController::CurrentType() == MusicType::Menu) WGMusicController::PlayRandomMusicTrack(MusicType::Gameplay);
+  if (WGMusicController::CurrentType() != MusicType::Gameplay)
+    WGMusicController::PlayRandomMusicTrack(MusicType::Gameplay);  // a link may lead here from anywhere
   if (LevelScene::isDaily) return;
 
   ChooseLevel();

@@ -78,9 +78,10 @@ void LeaguesUIManager::Start() {
   LeaguesManager::Instance()->ResetRefreshTime();
 }
 
-// Back to the level.
+// Back to the level, unless a link has led into a minigame, whose music plays already.
 void LeaguesUIManager::Destroyed() {
-  if (musicBelow == MusicType::Gameplay) WGMusicController::PlayRandomMusicTrack(MusicType::Gameplay);
+  if (musicBelow == MusicType::Gameplay && WGMusicController::CurrentType() == MusicType::Menu)
+    WGMusicController::PlayRandomMusicTrack(MusicType::Gameplay);
 }
 
 void LeaguesUIManager::OnDataUpdate() {

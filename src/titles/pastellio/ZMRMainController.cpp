@@ -48,7 +48,8 @@ bool IsExplainingExtraWord() {
 ZMRMainController* ZMRMainController::Instance() { return dynamic_cast<ZMRMainController*>(LevelScene::Instance()); }
 
 void ZMRMainController::Start() {
-  if (WGMusicController::CurrentType() == MusicType::Menu) WGMusicController::PlayRandomMusicTrack(MusicType::Gameplay);
+  if (WGMusicController::CurrentType() != MusicType::Gameplay)
+    WGMusicController::PlayRandomMusicTrack(MusicType::Gameplay);
   const Json levels = Resources::Json("game/Pastellio/Levels/Levels");
   const int number = App::Player().level;
   std::optional<ZMRLevel> level;
