@@ -153,6 +153,7 @@ TEST_F(PearsTest, AWindowSellsTheNextStepOfTheMultiplier) {
   buy.Click();
   EXPECT_EQ(shown("Multiplier") + " " + shown("Price"), "1.1X 102");
   EXPECT_EQ(Stars(), 0);
+  Pass(0.5f);
   buy.Click();
   EXPECT_TRUE(Objects::Find("NotEnough"));
   EXPECT_FALSE(*buy.interactable);
