@@ -105,6 +105,7 @@ void PostLevelOffer::OnAdsControlClick(bool connected) {
 
 void PostLevelOffer::OnAdsControlVideoWatched() {
   AdsManager::noAdsStartLevel = App::Player().level;
+  AdsUIController::AdControlVideoWatched();
   App::Title().ShowPaneFlyOut("WGFreeAdsControlPopup");
   App::Player().AddCredits(0, "Ads Control Level Complete");
 }
