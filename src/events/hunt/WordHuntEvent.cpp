@@ -127,7 +127,7 @@ void WordHuntEvent::OnGameSceneInit() {
 }
 
 void WordHuntEvent::OnValidWordSubmission(std::string word) {
-  if (!Speaks() || EventCompleted() || !IsMissing(word)) return;
+  if (!Speaks() || IsOver() || EventCompleted() || !IsMissing(word)) return;
   bool inDailyChallenge = LevelScene::isDaily;
   std::vector<Json> collected = record["collected"].Items();
   collected.emplace_back(word);
