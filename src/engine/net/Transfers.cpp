@@ -57,6 +57,8 @@ class Transfer {
     Set(CURLOPT_FOLLOWLOCATION, request.body.empty() ? 1L : 0L);
     Set(CURLOPT_MAXREDIRS, 5L);
     Set(CURLOPT_TIMEOUT_MS, std::max(1L, std::lround(request.timeout * 1000)));
+    // When an open connection breaks before the answer, curl asks once more by itself. A purchase would count twice.
+    Set(CURLOPT_FRESH_CONNECT, request.method == "GET" ? 0L : 1L);
     Set(CURLOPT_SHARE, order.cookies.get());
     Set(CURLOPT_COOKIEFILE, "");  // switches cookies on
     Set(CURLOPT_ACCEPT_ENCODING, "");

@@ -177,6 +177,37 @@ TEST_F(HttpClientTest, AnswersManyAtOnceAndNoneThatIsAbandoned) {
   EXPECT_EQ(answered, 20);
 }
 
+// curl would ask again by itself when a connection that it has kept breaks.
+TEST(HttpClientConnections, WhatChangesSomethingIsSentOnce) {
+  const int door = socket(AF_INET, SOCK_STREAM, 0);
+  sockaddr_in address{.sin_family = AF_INET, .sin_port = 0, .sin_addr = {htonl(INADDR_LOOPBACK)}, .sin_zero = {}};
+  socklen_t size = sizeof address;
+  ASSERT_EQ(bind(door, reinterpret_cast<sockaddr*>(&address), size), 0);
+  listen(door, 10);
+  getsockname(door, reinterpret_cast<sockaddr*>(&address), &size);
+  std::atomic<int> posts = 0;
+  std::thread server([&] {
+    for (int line; (line = accept(door, nullptr, nullptr)) >= 0; close(line)) {
+      char heard[2000] = "";
+      const timeval patience{0, 200'000};  // a kept connection may stay silent
+      setsockopt(line, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
+      while (recv(line, heard, sizeof heard, 0) > 0 && heard[0] == 'G')
+        send(line, "HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n", 38, MSG_NOSIGNAL);
+      posts += heard[0] == 'P';
+    }
+  });
+  {
+    HttpClient client;
+    const std::string url = "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port));
+    EXPECT_TRUE(Ask(client, {.url = url}).IsGood());
+    EXPECT_EQ(Ask(client, HttpRequest{.method = "POST", .url = url}.Json("{}")).error, Error::Connection);
+    EXPECT_EQ(posts, 1);
+  }
+  shutdown(door, SHUT_RDWR);
+  close(door);
+  server.join();
+}
+
 TEST_F(HttpClientTest, KeepsCookiesToItself) {
   HttpClient other;
   EXPECT_EQ(Ask(client, {.url = Url("/cookie")}).body, "");
