@@ -9,6 +9,22 @@ constexpr int dailyReward = 15;     // coins
 constexpr int gifts[] = {50, 150, 250};
 constexpr size_t longestLine = 200;
 
+// What the game asks again under the same name, as the answer got lost, counts once.
+const Database::Table done(
+    "CREATE TABLE IF NOT EXISTS league_done (title, player, request, time, PRIMARY KEY (title, player, request))");
+bool Once(Call& call, const std::function<bool()>& deed) {
+  Database& database = call.server.database;
+  const std::string request = call.body["request"].AsText();
+  if (request.empty()) return deed();
+  const std::vector<Json> name = {call.title, call.player, request};
+  if (!database.Find("SELECT 1 FROM league_done WHERE title = ? AND player = ? AND request = ?", name).IsNull())
+    return true;
+  if (!deed()) return false;
+  database.Run("DELETE FROM league_done WHERE time < ?", {call.time - Crowd::day});
+  database.Run("INSERT INTO league_done VALUES (?, ?, ?, ?)", {call.title, call.player, request, call.time});
+  return true;
+}
+
 // The answer may get lost, so the day's reward is told with every answer of that day. The game takes each day's once.
 Answer EarnPoints(Call& call) {
   ClubCall club(call);
@@ -45,7 +61,10 @@ Answer RaiseMultiplier(Call& call) {
                      return Decimal::Parse(each.ToText(), option) && option == step;
                    });
   if (!isOffered || step <= 0 || club.Mine().multiplier + step > 999) return Refuse("That is no step.");
-  club.league.Raise(step, club.Price());
+  Once(call, [&] {
+    club.league.Raise(step, club.Price());
+    return true;
+  });
   Json reply = club.Reply();
   reply.Set("points_multiplier", reply["guild"]["points_multiplier"]);
   return reply;
@@ -67,7 +86,7 @@ Answer WriteChat(Call& call) {
   if (!club.IsMember()) return Refuse("Forbidden");
   if (line.empty()) return Refuse("That says nothing.");
   Talk talk(call, club.league, club.myself.club);
-  if (!talk.Say(club.myself, line)) return Refuse("Not so fast!");
+  if (!Once(call, [&] { return talk.Say(club.myself, line); })) return Refuse("Not so fast!");
   return talk.Chat();
 }
 

@@ -173,9 +173,13 @@ TEST_F(LeagueTest, AFoundedClubGrows) {
     EXPECT_FALSE(
         At(day, ann, "POST", club + "/points_multiplier/", R"({"multiplier": ")" + std::string(step) + "\"}")["success"]
             .AsBool(true));
-  EXPECT_EQ(
-      At(day, ann, "POST", club + "/points_multiplier/", R"({"multiplier": "0.5"})")["points_multiplier"].AsText(),
-      "1.5");
+  // Whoever hasn't heard the answer asks again.
+  for (int times = 0; times < 2; times++) {
+    const std::string step = R"({"multiplier": "0.5", "request": "a"})";
+    EXPECT_EQ(At(day, ann, "POST", club + "/points_multiplier/", step)["points_multiplier"].AsText(), "1.5");
+    const Json chat = At(day, ann, "POST", club + "/chat/", R"({"message": "La", "request": "b"})")["chat"];
+    EXPECT_EQ(std::ranges::count_if(chat.Items(), [](const Json& each) { return each.AsText().ends_with(":La"); }), 1);
+  }
   EXPECT_EQ(At(day + 7 * 24 * hour, ann, "GET", "clubs/")["guild"]["points_multiplier"].AsText(), "1");
 }
 

@@ -57,7 +57,7 @@ class LeaguesDataController : public Tracked {
   void RemoveGuildMember(int id, Callback<bool> done);  // also the player
   void PromoteMember(int id, bool coLeader, Callback<bool> done);
   void AnswerGuildRequest(int id, bool accepted);
-  void SendChatMessage(const std::string& message, Callback<bool> done);
+  void SendChatMessage(const std::string& message, const std::string& name, Callback<bool> done);  // once by each name
   void ContributeCoins(const Decimal& coins, Callback<bool> done);
   void ContributeMultiplier(int option, const Decimal& step, const Decimal& cost, Callback<bool> done);
 

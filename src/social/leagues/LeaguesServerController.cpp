@@ -66,9 +66,9 @@ void LeaguesServerController::ContributeCoins(const Profile& me, const Decimal& 
             Then(done), std::move(failed));
 }
 void LeaguesServerController::ContributeMultiplier(const Profile& me, const Decimal& step, const Decimal& cost,
-                                                   Action done, Action failed) {
-  DoRequest(RequestType::Post, Of(me.guildServerId, "/points_multiplier/"),
-            With(With(ForMember(me), "multiplier", step.ToText()), "cost", cost.ToText()), Then(done),
+                                                   const std::string& name, Action done, Action failed) {
+  Json body = With(With(ForMember(me), "multiplier", step.ToText()), "cost", cost.ToText());
+  DoRequest(RequestType::Post, Of(me.guildServerId, "/points_multiplier/"), With(body, "request", name), Then(done),
             std::move(failed));
 }
 
@@ -132,9 +132,10 @@ void LeaguesServerController::GetGuildChat(const Profile& me, OnReply done) {
 void LeaguesServerController::GetGuildLog(const Profile& me, OnReply done) {
   DoRequest(RequestType::Get, Of(me.guildServerId, "/log/"), ForReader(me), std::move(done));
 }
-void LeaguesServerController::SendChat(const Profile& me, const std::string& message, OnReply done, Action failed) {
-  DoRequest(RequestType::Post, Of(me.guildServerId, "/chat/"), With(ForReader(me), "message", message), std::move(done),
-            std::move(failed));
+void LeaguesServerController::SendChat(const Profile& me, const std::string& message, const std::string& name,
+                                       OnReply done, Action failed) {
+  DoRequest(RequestType::Post, Of(me.guildServerId, "/chat/"),
+            With(With(ForReader(me), "message", message), "request", name), std::move(done), std::move(failed));
 }
 
 void LeaguesServerController::DoRequest(RequestType type, const std::string& path, Json parameters, OnReply done,

@@ -18,7 +18,9 @@ class LeaguesServerController : public Tracked {
 
   void ContributePoints(const Profile& me, int points, OnReply done, Action failed);
   void ContributeCoins(const Profile& me, const Decimal& coins, Action done, Action failed);
-  void ContributeMultiplier(const Profile& me, const Decimal& step, const Decimal& cost, Action done, Action failed);
+  // What is asked again under the same name counts once: an answer may have got lost.
+  void ContributeMultiplier(const Profile& me, const Decimal& step, const Decimal& cost, const std::string& name,
+                            Action done, Action failed);
 
   void GetOtherGuild(const Profile& me, int club, OnReply done);
   void GetEligibleGuildsToJoin(OnReply done);
@@ -38,7 +40,7 @@ class LeaguesServerController : public Tracked {
 
   void GetGuildChat(const Profile& me, OnReply done);
   void GetGuildLog(const Profile& me, OnReply done);
-  void SendChat(const Profile& me, const std::string& message, OnReply done, Action failed);
+  void SendChat(const Profile& me, const std::string& message, const std::string& name, OnReply done, Action failed);
 
  private:
   enum class RequestType { Get, Post, Put, Delete };

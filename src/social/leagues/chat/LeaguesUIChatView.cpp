@@ -4,6 +4,7 @@
 #include "engine/drawing/Colors.h"
 #include "engine/interface/CanvasGroup.h"
 #include "engine/storage/Store.h"
+#include "engine/time/DeviceClock.h"
 #include "engine/values/Strings.h"
 #include "social/accounts/AvatarConfig.h"
 #include "social/accounts/SocialPicture.h"
@@ -117,36 +118,42 @@ void LeaguesUIChatView::Turn(bool chat) {
   SetTextBlock();
 }
 
+// In the club's chat.
+size_t LeaguesUIChatView::CountOwn(const std::string& message) {
+  const Guild* club = LeaguesManager::MyGuild();
+  const int me = LeaguesManager::MyProfile().guildMemberId;
+  size_t count = 0;
+  for (size_t at = 0; club && at < club->chat.size(); at++)
+    count += club->speakers[at] == me && Part(club->chat[at], ':').second == message;
+  return count;
+}
+
 void LeaguesUIChatView::SendChatMessage() {
   const std::string message(Strings::Trim(textInput->Value()));
   if (message.empty()) return;
   textInput->SetValue("");
-  unsentMessages.push_back({message});
+  const auto waiting = static_cast<size_t>(std::ranges::count(unsentMessages, message, &Unsent::message));
+  unsentMessages.push_back({message, std::to_string(DeviceClock::UtcNow().Ticks()), CountOwn(message) + waiting});
   shown = 0;  // the player sees it
-  Send(message);
+  Send(unsentMessages.back());
   SetTextBlock();
 }
 
-void LeaguesUIChatView::Send(const std::string& message) {
+void LeaguesUIChatView::Send(const Unsent& unsent) {
   LeaguesManager::Instance()->data.SendChatMessage(
-      message, {this, [this, message](bool success) { OnMessageResponse(message, success); }});
+      unsent.message, unsent.name,
+      {this, [this, name = unsent.name](bool success) { OnMessageResponse(name, success); }});
 }
 
 // Only what has failed goes again.
 void LeaguesUIChatView::OnRetryMessage() {
-  for (Unsent& unsent : std::vector(unsentMessages))
-    if (unsent.failed) {
-      std::ranges::find_if(unsentMessages, [&](const Unsent& each) {
-        return each.failed && each.message == unsent.message;
-      })->failed = false;
-      Send(unsent.message);
-    }
+  for (Unsent& unsent : unsentMessages)
+    if (std::exchange(unsent.failed, false)) Send(unsent);
   UpdateButtons();
 }
 
-void LeaguesUIChatView::OnMessageResponse(const std::string& message, bool success) {
-  auto sent =
-      std::ranges::find_if(unsentMessages, [&](const Unsent& each) { return !each.failed && each.message == message; });
+void LeaguesUIChatView::OnMessageResponse(const std::string& name, bool success) {
+  auto sent = std::ranges::find(unsentMessages, name, &Unsent::name);
   if (sent != unsentMessages.end() && success)
     unsentMessages.erase(sent);
   else if (sent != unsentMessages.end())
@@ -155,9 +162,11 @@ void LeaguesUIChatView::OnMessageResponse(const std::string& message, bool succe
   SetTextBlock();
 }
 
-// The server answers, so more can be said, whatever becomes of what it hasn't taken.
+// The server answers, so more can be said. Of a message that failed only the answer may have got lost.
 void LeaguesUIChatView::OnMyGuildChatUpdate() {
   blocked = false;
+  std::erase_if(unsentMessages,
+                [](const Unsent& unsent) { return unsent.failed && CountOwn(unsent.message) > unsent.before; });
   UpdateButtons();
   SetTextBlock();
 }

@@ -40,6 +40,8 @@ class LeaguesUIChatView : public Component {
  private:
   struct Unsent {
     std::string message;
+    std::string name;   // by which the server knows it when it comes again
+    size_t before = 0;  // how many like it there were
     bool failed = false;
   };
 
@@ -49,10 +51,11 @@ class LeaguesUIChatView : public Component {
   void ShowLogs() { Turn(false); }
   void Turn(bool chat);
   void SendChatMessage();
-  void Send(const std::string& message);
+  void Send(const Unsent& unsent);
   void OnRetryMessage();
-  void OnMessageResponse(const std::string& message, bool success);
+  void OnMessageResponse(const std::string& name, bool success);
   void OnMyGuildChatUpdate();
+  static size_t CountOwn(const std::string& message);
   void UpdateButtons();
 
   Repeated<LeaguesUIChatLine> lines;
