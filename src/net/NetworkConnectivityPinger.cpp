@@ -8,7 +8,7 @@
 #include "net/JsonApiRequester.h"
 
 namespace {
-constexpr float timeBetweenPings = 60;
+constexpr float timeBetweenPings = 60, whileOffline = 5;  // seconds: who is back shouldn't have to wait
 
 std::string Page() {
   const std::string& own = App::Configuration().appConfig.connectivityURL;
@@ -22,7 +22,7 @@ void NetworkConnectivityPinger::InitMonoSingleton() {
 
 void NetworkConnectivityPinger::Update() {
   sinceLastPing += Time::delta;
-  if (sinceLastPing >= timeBetweenPings) Ping();
+  if (sinceLastPing >= (lastPingSuccess ? timeBetweenPings : whileOffline)) Ping();
 }
 
 void NetworkConnectivityPinger::Ping() {

@@ -3,8 +3,8 @@
 #include "core/singletons/MonoSingleton.h"
 #include "engine/net/HttpClient.h"
 
-// Knows whether there is a connection: once a minute it fetches a page that is always there. Each outcome is also
-// posted as "OnNetworkConnectivityResponse".
+// Knows whether there is a connection: once a minute, and more often while there is none, it fetches a page that is
+// always there. Each outcome is also posted as "OnNetworkConnectivityResponse".
 class NetworkConnectivityPinger : public MonoSingleton<NetworkConnectivityPinger> {
  public:
   static bool Connected() { return lastPingSuccess; }

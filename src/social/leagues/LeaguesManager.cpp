@@ -8,6 +8,7 @@
 #include "economy/GameEcon.h"
 #include "engine/time/Time.h"
 #include "engine/values/Strings.h"
+#include "net/NetworkConnectivityPinger.h"
 #include "play/MainController.h"
 #include "play/pears/GoldenPearsManager.h"
 #include "player/Player.h"
@@ -142,7 +143,12 @@ void LeaguesManager::OnGuildStatusChanged(GuildStateChange change, int clubBefor
 // What the game asks by itself may fail in silence; pages and windows that wait hear of it.
 void LeaguesManager::HandleError(const std::string& path, const Json& reply) {
   const std::string reason = LeaguesServerController::Reason(reply);
-  if (reason.empty()) return NotificationCenter::PostNotification(this, "OnError_Null_Response");
+  if (reason.empty()) {
+    // What is missing on the open page comes soon.
+    if (LeaguesUIManager::Instance() && NetworkConnectivityPinger::Connected())
+      nextSlowRefresh = std::min(nextSlowRefresh, Time::running + 5);
+    return NotificationCenter::PostNotification(this, "OnError_Null_Response");
+  }
   if (reason == "Forbidden") {
     data.UpdateMyGuildInvites();
     return data.UpdateEligibleGuildsToJoin();

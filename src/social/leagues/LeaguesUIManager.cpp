@@ -53,12 +53,7 @@ std::string Reason(const std::string& told) {
 }
 }  // namespace
 
-void LeaguesUIManager::Open() {
-  if (NetworkConnectivityPinger::Connected())
-    App::Title().ShowPaneMonolith("WGLeaguesLoadingPopup", false);
-  else
-    WGMessagePopup::ShowInternetRequired();
-}
+void LeaguesUIManager::Open() { App::Title().ShowPaneMonolith("WGLeaguesLoadingPopup", false); }
 
 void LeaguesUIManager::NoteAccess(bool inLevel) {
   AmplitudePluginHelper::lastFeatureAccessPoint = !inLevel              ? "leagues_lobby_theleague_button"

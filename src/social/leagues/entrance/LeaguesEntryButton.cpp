@@ -8,7 +8,6 @@
 #include "engine/interface/Image.h"
 #include "engine/interface/Text.h"
 #include "engine/motion/Moves.h"
-#include "net/NetworkConnectivityPinger.h"
 #include "social/accounts/AvatarConfig.h"
 #include "social/leagues/LeaguesManager.h"
 #include "social/leagues/LeaguesUIManager.h"
@@ -76,8 +75,7 @@ class LeaguesEntryButton : public Component {
     else
       LeaguesUIManager::Open();
     // A window that leads there comes back afterwards.
-    WGWindow* window = object->GetAbove<WGWindow>();
-    if (window && NetworkConnectivityPinger::Connected()) window->OpenInPlace("WGLeaguesLoadingPopup");
+    if (WGWindow* window = object->GetAbove<WGWindow>()) window->OpenInPlace("WGLeaguesLoadingPopup");
   }
 
   // The coins are the player's before they fly.

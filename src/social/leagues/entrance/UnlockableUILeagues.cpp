@@ -72,7 +72,6 @@ static const FeatureMenuEntry leagues(MenuPlace::Leagues, []() -> std::optional<
                                .featureUnlockLevel = unlockLevel,
                                .featureActionable = LeaguesDataController::ResultToShow().has_value(),
                                .onClickAction = [](WGFeatureMenu& menu) {
-                                 if (menu.HasNoInternet()) return;
                                  AmplitudePluginHelper::lastFeatureAccessPoint = "leagues_featuremenu_leagues_button";
                                  LeaguesUIManager::Open();
                                  menu.CloseWindow();

@@ -6,11 +6,14 @@
 #include "engine/time/Time.h"
 #include "engine/values/Random.h"
 #include "net/NetworkConnectivityPinger.h"
+#include "net/ServerHandler.h"
+#include "player/Player.h"
 #include "social/leagues/LeaguesManager.h"
 #include "social/leagues/LeaguesUIManager.h"
 #include "ui/Localization.h"
 #include "ui/buttons/WGConnectionlessPopupButton.h"
 #include "ui/pages/PageScene.h"
+#include "ui/windows/WGMessagePopup.h"
 #include "ui/windows/WGWindow.h"
 
 // The way up to the hill, with something to read until it can be seen. It stays behind the leagues, so that no other
@@ -21,7 +24,6 @@ class WGLeaguesLoadingPopup : public WGWindow {
     using W = WGLeaguesLoadingPopup;
     m.field("hintText", &W::hintText)
         .field("picture", &W::picture)
-        .handler("OnError_Null_Response", &W::Fail)
         .handler("DisplayLeaguesErrorPopup", &W::Fail)
         .handler("OnNetworkConnectivityResponse", &W::OnNetworkConnectivityResponse);
   }
@@ -30,7 +32,7 @@ class WGLeaguesLoadingPopup : public WGWindow {
   static constexpr float leastSeconds = 3, mostSeconds = 20;
 
   void Start() override {
-    for (const char* news : {"OnError_Null_Response", "DisplayLeaguesErrorPopup", "OnNetworkConnectivityResponse"})
+    for (const char* news : {"DisplayLeaguesErrorPopup", "OnNetworkConnectivityResponse"})
       NotificationCenter::AddObserver(this, news);
     SceneDictator::Instance()->onSceneUnloaded.Add(this, &WGLeaguesLoadingPopup::OnSceneUnloaded);
     const auto hints = App::Title().LeagueHints();
@@ -42,14 +44,18 @@ class WGLeaguesLoadingPopup : public WGWindow {
   Routine Load() {
     LeaguesManager& leagues = *LeaguesManager::Instance();
     if (!LeaguesManager::InitialResponseSuccess()) leagues.RequestInitialData();
-    if (auto* pinger = NetworkConnectivityPinger::Instance()) pinger->Ping();
+    if (auto* pinger = NetworkConnectivityPinger::Instance()) pinger->Ping();  // what it told last is old
     co_await Seconds(leastSeconds);
-    for (float waited = leastSeconds; !LeaguesManager::InitialResponseSuccess(); waited += 0.25f) {
+    // A single answer may get lost. Whether there is a connection the ping tells.
+    for (float waited = leastSeconds; !LeaguesManager::InitialResponseSuccess(); waited += 0.5f) {
       if (waited >= mostSeconds) {
         Fail();
         co_return;
       }
-      co_await Seconds(0.25f);
+      // Whoever has begun without a connection has no number yet.
+      if (App::Player().id == Player::noServerId) ServerHandler::Instance()->RequestDataFlush();
+      leagues.RequestInitialData();
+      co_await Seconds(0.5f);
     }
     loaded = true;
     PageScene::Open(SceneType::Leagues);
@@ -64,7 +70,10 @@ class WGLeaguesLoadingPopup : public WGWindow {
   void Fail() {
     if (loaded || IsLeaving() || (LeaguesManager::InitialResponseSuccess() && NetworkConnectivityPinger::Connected()))
       return;
-    LeaguesUIManager::SayConnectionLost();
+    if (wasConnected)
+      LeaguesUIManager::SayConnectionLost();
+    else
+      WGMessagePopup::ShowInternetRequired({}, true);
     CloseWindow();
   }
   void OnSceneUnloaded(SceneType type) {
@@ -73,6 +82,7 @@ class WGLeaguesLoadingPopup : public WGWindow {
 
   Ref<Text> hintText;
   Ref<SceneObject> picture;
+  const bool wasConnected = NetworkConnectivityPinger::Connected();
   bool loaded = false;
 };
 REGISTER(WGLeaguesLoadingPopup, WGWindow);
