@@ -99,7 +99,8 @@ void RestoreProgressManager::UpdateLoginStatus() {
 void RestoreProgressManager::OnReply(const Json& reply) {
   if (!reply["success"].AsBool()) {
     Log::Warning("RestoreProgressManager: Login Error :" + reply.Write());
-    return onServerError.Run(reply.Has("error_status"));
+    // What isn't an answer comes from whoever owns the network.
+    return onServerError.Run(!reply.IsObject() || reply.Has("error_status"));
   }
   if (reply["verified"].AsBool()) {
     App::Player().Properties().verifiedEmail = true;

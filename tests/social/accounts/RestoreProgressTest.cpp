@@ -97,6 +97,19 @@ TEST_F(RestoreProgressTest, RefusalsAndLostConnectionsAreToldApart) {
   Begin("http://127.0.0.1:1");
   After([] { Manager().OnEmailLogin("ann@example.com"); });
   EXPECT_EQ(errors, "no offline ");
+
+  // The page on which a hotel's guests sign in is no refusal, nor does it say that the server doesn't know the player.
+  int status = 200;
+  FakeServer hotel([&](const httplib::Request&, httplib::Response& response) {
+    response.status = status;
+    response.set_content("<html>Welcome!</html>", "text/html");
+  });
+  Begin(hotel.url);
+  After([] { Manager().ConfirmVerificationCode("00000"); });
+  EXPECT_EQ(errors, "no offline offline ");
+  status = 403;
+  After([] { ServerHandler::Instance()->RequestDataFlush(); });
+  EXPECT_EQ(App::Player().id, "1");
 }
 
 TEST_F(RestoreProgressTest, TheReminderComesOnceToWhoHasMuchToLose) {
