@@ -85,6 +85,26 @@ TEST_F(FoilrushTest, ARewardIsFetchedOnce) {
   EXPECT_EQ(told, 2);
 }
 
+// The bank is emptied, but the game doesn't hear of it.
+TEST_F(FoilrushTest, ACashOutWhoseAnswerGotLostIsConfirmedWhenItIsAskedAgain) {
+  std::string balance = "2";
+  FakeServer service([&](const httplib::Request& request, httplib::Response& response) {
+    if (request.path == "/v1/payout") balance = "0";
+    response.set_content(request.path == "/v1/initialize"
+                             ? R"({"response": {"endpoint": "initialize", "session": "s", "balance": )" + balance + "}}"
+                             : "<html>",
+                         "application/json");
+  });
+  Begin(service.url);
+  std::string heard;
+  const Callback<bool> hear([&](bool paid) { heard += paid ? "yes " : "no "; });
+  for (int times = 0; times < 2; times++) {
+    SweepstakesController::Instance()->Payout({.method = "entries"}, hear);
+    Pass(1);
+  }
+  EXPECT_EQ(heard, "no yes ");
+}
+
 TEST(MosaicTest, WhatDoesNotFitGoesIntoTheLastPart) {
   Random chance(3);
   for (int cents : {0, 1, 50, 70, 71, 5000, 100000}) {

@@ -124,6 +124,8 @@ void SweepstakesController::TellAgain() {
 void SweepstakesController::Payout(const PayoutDetails& details, Callback<bool> confirmed) {
   BeInStep({this, [=, this] {
               if (!inStep) return confirmed(false);
+              // The bank's cash has been moved already, and only the answer got lost.
+              if (details.email.empty() && bankCashValue == 0) return confirmed(true);
               sweepstakes->Payout(details, {this, [=, this](const std::string& endpoint, const Json& payload) {
                                               inStep = endpoint == "payout" && payload.Has("serial");
                                               if (inStep) {
