@@ -4,6 +4,7 @@
 #include "core/titles/GameBehavior.h"
 #include "economy/Goods.h"
 #include "economy/counters/CurrencyCollectAnimationInstantiator.h"
+#include "economy/purchases/InAppPurchasesManager.h"
 #include "engine/interface/layouts/Layout.h"
 #include "player/Player.h"
 #include "ui/Localization.h"
@@ -28,8 +29,10 @@ Message WGMessagePopup::InternetRequired(std::function<bool()> chosen) {
 
 Message WGMessagePopup::PurchaseFailed() {
   return {.title = Localization::Localize("purchase_failed_upper", "PURCHASE FAILED"),
-          .text = Localization::Localize("purchase_failed_explanation",
-                                         "Something went wrong with your purchase.\n\nPlease try again!"),
+          .text = InAppPurchasesManager::wasCancelled
+                      ? Localization::Localize("purchase_cancelled", "You cancelled it, and nothing was charged.")
+                      : Localization::Localize("purchase_failed_explanation",
+                                               "Something went wrong with your purchase.\n\nPlease try again!"),
           .answers = {{Localization::Localize("ok_upper", "OK")}}};
 }
 

@@ -60,6 +60,7 @@ void InAppPurchasesManager::SetGranted(const std::string& token, bool yes) {
 }
 
 void InAppPurchasesManager::Notify(bool success, const NativePurchase& payment) {
+  wasCancelled = payment.errorCode == NativePurchaseErrorCode::User_Cancelled;
   Listeners& listeners = payment.isSubscription ? subscriptions : purchases;
   (success ? listeners.success : listeners.error).Run(payment);
   inPurchaseIntent = false;

@@ -16,6 +16,7 @@ class InAppPurchasesManager {
   static void QueryHistory();  // once more, when an answer never came
 
   static inline bool inPurchaseIntent = false;  // one is under way, so the player has not really left the game
+  static inline bool wasCancelled = false;     // by the player, the last one that has ended
   const PurchaseModel* CurrentPurchase() const { return currentPurchase ? &*currentPurchase : nullptr; }
   static std::optional<PurchaseModel> DeserializeCurrentPurchaseFromPrefs();
   void ClearPurchaseFromPrefs();
