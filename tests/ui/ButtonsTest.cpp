@@ -70,10 +70,12 @@ TEST(ButtonsTest, AGradientChangesGradually) {
 
 class GameButtonsTest : public GameFixture {
  protected:
-  PaneNetworkedButton* Add(const char* name) {
-    SceneObject* object = Make(R"({"PaneNetworkedButton": {"waitingDisplay": "wait", "hiddenWhileWaiting": ["label"]},
-      "children": [{"name": "wait", "active": false}, {"name": "label"}]})");
-    auto* button = object->Get<PaneNetworkedButton>();
+  PaneNetworkedButton* Add(const char* name, int x) {
+    SceneObject* canvas = Make(R"({"Canvas": {"layer": "Immediate", "order": 200}, "children": [{
+      "at": [)" + std::to_string(x) + R"(, 0], "size": [200, 200], "Image": {},
+      "PaneNetworkedButton": {"waitingDisplay": "wait", "hiddenWhileWaiting": ["label"]},
+      "children": [{"name": "wait", "active": false}, {"name": "label"}]}]})");
+    auto* button = canvas->GetBelow<PaneNetworkedButton>();
     button->onConnectionClick = {[this, name](bool connected) { told += name + std::string(connected ? "+" : "-"); }};
     return button;
   }
@@ -85,7 +87,7 @@ class GameButtonsTest : public GameFixture {
 
 TEST_F(GameButtonsTest, OneAtATimeLearnsWhetherThereIsAConnection) {
   Begin(server.url);
-  PaneNetworkedButton *a = Add("a"), *b = Add("b");
+  PaneNetworkedButton *a = Add("a", -200), *b = Add("b", 200);
   FakeServer::Frames(2);
   a->Click();
   b->Click();
@@ -103,6 +105,11 @@ TEST_F(GameButtonsTest, OneAtATimeLearnsWhetherThereIsAConnection) {
   a->object->SetActive(false);  // gives way to others
   FakeServer::Frames(3);
   b->Click();
+  FakeServer::Frames(3);
+  EXPECT_EQ(told, "a+b-");
+
+  b->Click();
+  Make(R"({"Canvas": {"layer": "Immediate", "order": 201}, "children": [{"anchor": "fill", "Image": {}}]})");  // a new page
   FakeServer::Frames(3);
   EXPECT_EQ(told, "a+b-");
 }

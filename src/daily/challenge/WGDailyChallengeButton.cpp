@@ -4,6 +4,7 @@
 #include "daily/WGDailyChallengeManager.h"
 #include "economy/GameEcon.h"
 #include "engine/controls/Button.h"
+#include "engine/input/Eyes.h"
 #include "engine/interface/Image.h"
 #include "tracking/AmplitudePluginHelper.h"
 #include "ui/featuremenu/WGFeatureMenu.h"
@@ -83,7 +84,7 @@ class WGDailyChallengeButton : public Component {
   }
   void OnComplete(bool) {
     object->Get<Button>()->interactable = true;
-    Open();
+    if (Eyes::TapPoint(object)) Open();  // else the player has gone elsewhere meanwhile
   }
 
   Ref<Image> iconImage;

@@ -10,7 +10,7 @@
 class SceneObject;
 class Selectable;
 
-// What can be seen and touched, for scripts and tests. Rectangles and points are in screen pixels.
+// What can be seen and touched. Rectangles and points are in screen pixels.
 namespace Eyes {
 struct Control {
   Selectable* control;

@@ -1,5 +1,6 @@
 #include "ui/buttons/PaneNetworkedButton.h"
 
+#include "engine/input/Eyes.h"
 #include "net/NetworkConnectivityPinger.h"
 
 void PaneNetworkedButton::Start() { clicked.Add(this, &PaneNetworkedButton::CheckConnectivity); }
@@ -16,7 +17,8 @@ void PaneNetworkedButton::CheckConnectivity() {
 void PaneNetworkedButton::OnPingDone(bool connected) {
   Release();
   WaitingStatus(false);
-  Hear([=, this] { onConnectionClick(connected); });
+  // Unless the player has gone elsewhere meanwhile.
+  if (Eyes::TapPoint(object)) Hear([=, this] { onConnectionClick(connected); });
 }
 
 void PaneNetworkedButton::Release() {
