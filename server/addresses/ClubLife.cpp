@@ -43,9 +43,12 @@ Answer GiveCoins(Call& call) {
   int64_t coins = ClubCall::Number(call.body["coins"]);
   if (!club.IsMember()) return Refuse("Forbidden");
   if (std::ranges::count(gifts, coins) == 0) return Refuse("That is no sum of coins.");
-  if (call.time < static_cast<double>(club.myself.gaveAt) + Crowd::day) return Refuse("You have already given today.");
-  club.league.Give(static_cast<int>(coins));
-  return club.Reply();
+  const bool given = Once(call, [&] {
+    if (call.time < static_cast<double>(club.myself.gaveAt) + Crowd::day) return false;
+    club.league.Give(static_cast<int>(coins));
+    return true;
+  });
+  return given ? club.Reply() : Refuse("You have already given today.");
 }
 
 // The price is what the player has seen, also when another member was quicker.

@@ -61,9 +61,10 @@ void LeaguesServerController::ContributePoints(const Profile& me, int points, On
   DoRequest(RequestType::Post, Of(me.guildServerId, "/points/"), With(ForMember(me), "points", points), std::move(done),
             std::move(failed));
 }
-void LeaguesServerController::ContributeCoins(const Profile& me, const Decimal& coins, Action done, Action failed) {
-  DoRequest(RequestType::Post, Of(me.guildServerId, "/coins/"), With(ForMember(me), "coins", coins.ToText()),
-            Then(done), std::move(failed));
+void LeaguesServerController::ContributeCoins(const Profile& me, const Decimal& coins, const std::string& name,
+                                              Action done, Action failed) {
+  DoRequest(RequestType::Post, Of(me.guildServerId, "/coins/"),
+            With(With(ForMember(me), "coins", coins.ToText()), "request", name), Then(done), std::move(failed));
 }
 void LeaguesServerController::ContributeMultiplier(const Profile& me, const Decimal& step, const Decimal& cost,
                                                    const std::string& name, Action done, Action failed) {

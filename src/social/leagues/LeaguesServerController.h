@@ -17,8 +17,8 @@ class LeaguesServerController : public Tracked {
   void UpdateUserInfo(const Profile& me, Action done);
 
   void ContributePoints(const Profile& me, int points, OnReply done, Action failed);
-  void ContributeCoins(const Profile& me, const Decimal& coins, Action done, Action failed);
   // What is asked again under the same name counts once: an answer may have got lost.
+  void ContributeCoins(const Profile& me, const Decimal& coins, const std::string& name, Action done, Action failed);
   void ContributeMultiplier(const Profile& me, const Decimal& step, const Decimal& cost, const std::string& name,
                             Action done, Action failed);
 
