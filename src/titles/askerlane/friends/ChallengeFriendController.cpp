@@ -28,6 +28,8 @@ constexpr const char* resultsKey = "f_c_results";  // waiting to be shown, as th
 constexpr const char* shownKey = "f_c_shown";      // ids of those that the server still lists
 constexpr const char* playedKey = "f_c_played";    // ids of the challenges that can pay no more
 
+constexpr const char* untoldKey = "f_c_untold";  // scores that the server hasn't confirmed, by the challenge's id
+
 constexpr OwedCoins prize{"Friend Challenge"};
 
 float Score(TimeSpan time) { return static_cast<float>(100 / time.TotalSeconds()); }
@@ -48,6 +50,16 @@ void Keep(const Json& results) {
     Store::SetText(resultsKey, results.Write());
   else
     Store::Delete(resultsKey);
+}
+
+Json Untold() {
+  Json scores;
+  return Json::Parse(Store::GetText(untoldKey), scores) && scores.IsObject() ? scores : Json::Object();
+}
+void Confirm(const std::string& id) {
+  Json left = Untold();
+  left.Remove(id);
+  left.Count() == 0 ? Store::Delete(untoldKey) : Store::SetText(untoldKey, left.Write());
 }
 
 const FriendChallenged arrived([](const Json& challenge) {
@@ -146,16 +158,27 @@ bool ChallengeFriendController::Received::IsBeatenBy(const QZAQuizProgress& quiz
 
 void ChallengeFriendController::OnChallengeOver(const QZAQuizProgress& quiz) {
   if (!playing) return;
-  App::ApiRequester().DoPut(
-      "/api/challenges/" + UrlEscape(playing->id),
-      Json::Object({{"unique_id", playing->id},
-                    {"user_id", App::Player().id},
-                    {"score", quiz.SuccessfullyCompletedQuiz() ? Score(quiz.TimeTaken()) : 0.f}}));
+  Json untold = Untold();
+  untold.Set(playing->id, quiz.SuccessfullyCompletedQuiz() ? Score(quiz.TimeTaken()) : 0.f);
+  Store::SetText(untoldKey, untold.Write());
+  TellScores();
   // Each pays once, and the player's own never.
   if (Contains(Store::GetTexts(playedKey), playing->id)) return;
   Note(playedKey, playing->id);
   if (playing->IsBeatenBy(quiz) && playing->packet.challengerSupportId != App::Player().support)
     prize.Owe(App::GetGameEcon().cafRewardCoins);
+}
+
+// The challenger waits for them. The first one counts, so none does harm that arrives twice.
+void ChallengeFriendController::TellScores() {
+  const Json untold = Untold();
+  for (auto& [id, score] : untold.Members())
+    App::ApiRequester().DoPut(
+        "/api/challenges/" + UrlEscape(id),
+        Json::Object({{"unique_id", id}, {"user_id", App::Player().id}, {"score", score}}),
+        {this, [id = id](const Json& reply) {
+           if (reply["success"].AsBool() || reply["http_status"] == 404) Confirm(id);  // or it is no more
+         }});
 }
 
 bool ChallengeFriendController::ShowResult(const QZAQuizProgress& quiz) {
@@ -173,6 +196,7 @@ void ChallengeFriendController::OnLobby() {
   if (waiting) return App::Title().LoadScene(SceneType::Game, true);
   App::ApiRequester().DoGet("/api/challenges", {this, &ChallengeFriendController::OnResults},
                             {.parameters = Json::Object({{"user_id", App::Player().id}})});
+  TellScores();
   ShowNextResult();
 }
 

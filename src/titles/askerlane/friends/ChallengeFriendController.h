@@ -24,6 +24,7 @@ class ChallengeFriendController : public MonoSingletonSelfGenerating<ChallengeFr
 
  private:
   void Created() override;
+  void TellScores();
   void OnLobby();
   void OnRegistered(const ChallengeFriendPacket& challenge, const Json& reply);
   void OnResults(const Json& reply);
