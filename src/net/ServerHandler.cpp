@@ -97,11 +97,16 @@ void ServerHandler::Send(bool immediate) {
   if (!socialId.empty()) body.Set("fb_auid", socialId);
 
   const bool wasVerified = player.Properties().verifiedEmail;
+  const int turn = body["user"]["turn"].AsInt();
   JsonApiRequester::OnComplete onComplete(
       this, [=, this, told = changes, shared = player.Properties().Shared()](Json reply) {
         if (!immediate || isNew) inRequest = false;      // an immediate one leaves others alone
         if (told != changes) return RequestDataFlush();  // it doesn't know yet
         PlayerProperties& properties = App::Player().Properties();
+        // An earlier answer that comes again would undo what has been since, such as a sign-in. Only a count that is far
+        // off begins anew.
+        const int behind = turn - std::max(0, reply["user"]["turn"].AsInt());
+        if (reply["user"].Has("turn") && behind >= 0 && behind < 1000) reply.Remove("user");
         if (Json user = reply["user"]; user.IsObject()) {
           // What the player has found meanwhile would be lost with such a record. The next answer knows it.
           if (user.Has("turn") && properties.Shared() != shared) {

@@ -73,6 +73,24 @@ TEST_F(ServerHandlerTest, ASignInIsUndoneByNoAnswerFromBefore) {
   EXPECT_FALSE(verified);
 }
 
+TEST_F(ServerHandlerTest, AnAnswerThatComesAgainUndoesNothing) {
+  int turn = 5;
+  FakeServer server([&](const httplib::Request&, httplib::Response& response) {
+    response.set_content(R"({"meta": {"versions": {}}, "user": {"id": "7", "level": 1, "turn": )" +
+                             std::to_string(turn) + R"(, "verified_email": false}})",
+                         "application/json");
+  });
+  Begin(server.url);
+  Flush();
+  bool& verified = App::Player().Properties().verifiedEmail;
+  verified = true;
+  Flush();
+  EXPECT_TRUE(verified);
+  turn++;
+  Flush();
+  EXPECT_FALSE(verified);
+}
+
 TEST_F(ServerHandlerTest, ThePausesMessageEndsNoLaterExchange) {
   LocalServer server(folder.path / "server");
   server.Start();
