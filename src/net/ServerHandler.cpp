@@ -103,8 +103,8 @@ void ServerHandler::Send(bool immediate) {
         if (!immediate || isNew) inRequest = false;      // an immediate one leaves others alone
         if (told != changes) return RequestDataFlush();  // it doesn't know yet
         PlayerProperties& properties = App::Player().Properties();
-        // An earlier answer that comes again would undo what has been since, such as a sign-in. Only a count that is far
-        // off begins anew.
+        // An earlier answer that comes again would undo what has been since, such as a sign-in. A count that is far off
+        // is another matter: it begins anew.
         const int behind = turn - std::max(0, reply["user"]["turn"].AsInt());
         if (reply["user"].Has("turn") && behind >= 0 && behind < 1000) reply.Remove("user");
         if (Json user = reply["user"]; user.IsObject()) {

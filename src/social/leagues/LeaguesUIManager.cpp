@@ -26,7 +26,6 @@
 #include "ui/Localization.h"
 #include "ui/pages/PageScene.h"
 #include "ui/widgets/ExtraProgress.h"
-#include "ui/windows/WGMessagePopup.h"
 
 namespace {
 constexpr size_t shortestQuery = 2;
@@ -330,8 +329,8 @@ void LeaguesUIManager::DisplayLeaguesErrorPopup(const Notification& notification
                          .answers = {{Localization::Localize("ok_upper", "OK")}}});
 }
 
-void LeaguesUIManager::SayConnectionLost(std::function<bool()> goHome) {
-  WGMessagePopup::Show(
+WGMessagePopup* LeaguesUIManager::SayConnectionLost(std::function<bool()> goHome) {
+  return WGMessagePopup::Show(
       {.title = Localization::Localize("connection_lost_upper", "CONNECTION LOST"),
        .text = Localization::Localize("league_requires_connection", "Leagues need an internet connection"),
        .answers = {{Localization::Localize("return_home_upper", "RETURN HOME"), std::move(goHome)}}},

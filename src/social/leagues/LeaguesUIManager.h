@@ -11,6 +11,7 @@
 #include "ui/tutorial/PaneMonolithTutorialHighlights.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/widgets/ExtraProgress.h"
+#include "ui/windows/WGMessagePopup.h"
 
 // The hill: for a member the week's race, their club and its rivals, for others the clubs that have a place.
 class LeaguesUIManager : public MonoSingleton<LeaguesUIManager> {
@@ -19,7 +20,7 @@ class LeaguesUIManager : public MonoSingleton<LeaguesUIManager> {
   // Before that: which button has led there, for analytics.
   static void NoteAccess(bool inLevel);
 
-  static void SayConnectionLost(std::function<bool()> goHome = {});
+  static WGMessagePopup* SayConnectionLost(std::function<bool()> goHome = {});
 
   static inline Action doOnStart;  // once, when they are open next
 

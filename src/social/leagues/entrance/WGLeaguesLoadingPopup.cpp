@@ -13,7 +13,6 @@
 #include "ui/Localization.h"
 #include "ui/buttons/WGConnectionlessPopupButton.h"
 #include "ui/pages/PageScene.h"
-#include "ui/windows/WGMessagePopup.h"
 #include "ui/windows/WGWindow.h"
 
 // The way up to the hill, with something to read until it can be seen. It stays behind the leagues, so that no other
@@ -70,10 +69,10 @@ class WGLeaguesLoadingPopup : public WGWindow {
   void Fail() {
     if (loaded || IsLeaving() || (LeaguesManager::InitialResponseSuccess() && NetworkConnectivityPinger::Connected()))
       return;
-    if (wasConnected)
-      LeaguesUIManager::SayConnectionLost();
-    else
-      WGMessagePopup::ShowInternetRequired({}, true);
+    auto* message =
+        wasConnected ? LeaguesUIManager::SayConnectionLost() : WGMessagePopup::ShowInternetRequired({}, true);
+    // The window that has led here comes back after the message, not before it.
+    if (message) message->object->Get<MRFWindow>()->Action_OnClose = std::exchange(Action_OnClose, {});
     CloseWindow();
   }
   void OnSceneUnloaded(SceneType type) {
