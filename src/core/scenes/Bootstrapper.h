@@ -13,6 +13,7 @@ class Bootstrapper : public MonoSingleton<Bootstrapper> {
   void HandleDeeplinkMainGame();  // into the player's level, also from a running game
   void HandleDeeplinkIntoMinigame(int minigame);
   void UnlockSceneLoading();
+  bool CanLoadScenes() const { return canLoadScenes; }
 
   void HandlePlayMinigame(int minigame);
   // To the lobby, or through it to the level scene.

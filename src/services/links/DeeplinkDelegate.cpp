@@ -39,9 +39,14 @@ void DeeplinkDelegate::QueryDeeplinkComponent() {
 
 void DeeplinkDelegate::DoDeeplinkLogic() {
   isAsyncing = false;
-  if (App::Player().Properties().ShouldShowGdprConsent()) return;  // once that is given it goes on
-  std::string label, notificationType;
   Bootstrapper* ways = Bootstrapper::Instance();
+  // Links go on once the player has agreed. The first scene asks for that; where an account that hasn't agreed was heard
+  // of since, the lobby does.
+  if (App::Player().Properties().ShouldShowGdprConsent()) {
+    if (ways && ways->CanLoadScenes()) ways->HandleNoDeeplinkMinigame();
+    return;
+  }
+  std::string label, notificationType;
   if (auto link = links->Next()) {
     label = Follow(*link);
     notificationType = link->notificationType;
