@@ -25,9 +25,8 @@ class VersusEvent : public WGEventHandler {
   void LoadEventListItemContent(PrefabsFromFolder& loader) override;
 
  protected:
-  // What the account notes of a prize that it has had: the run, since a server that has lost its state gives a contest's
-  // number to one that begins days later. Whatever it says before then pays nothing again.
-  int Run() const { return std::max(1, myEvent->serverTimestamp); }
+  // A server that has lost its state gives a contest's number to one that begins days later. Whatever it says before
+  // then pays nothing again.
   bool IsPaid(int noted) const {
     constexpr int day = 86400;
     return noted == 1 || (noted > 0 && Run() - noted < day);  // earlier versions of the game have noted 1

@@ -15,6 +15,11 @@ std::vector<EventPrize> LightningHandler::GetPrizes() const {
   return {EventPrize::ReadFirst(Economy()["rew"], {EventPrize::Kind::Coins, 200})};
 }
 
+// A game of luck pays only later.
+void LightningHandler::Pay(const std::function<void()>& pay) {
+  GetPrizes().front().IsGame() ? pay() : Paid().Pay(Run(), pay);
+}
+
 void LightningHandler::OnPrizeCollected() {
   SetRewarded();
   UpdateProgress();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "events/WGEventHandler.h"
+#include "player/Synced.h"
 
 // What both lightning events have in common. Now and then something in a level has to be done in time; whoever manages
 // that often enough wins a prize.
@@ -8,6 +9,7 @@ class LightningHandler : public WGEventHandler {
  public:
   void Init(std::shared_ptr<GameEventV2> event) override;
 
+  bool EventCompleted() const override { return IsRewarded() || Paid() == Run(); }
   std::string GetMainMenuButtonText() const override { return GetEventDisplayName() + " " + GetGameButtonText(); }
   std::string GetGameButtonText() const override;
   float GetProgress() const override { return Share(Completed(), Goal()); }
@@ -15,6 +17,7 @@ class LightningHandler : public WGEventHandler {
 
   bool IsRewardReadyToCollect() const override { return !EventCompleted() && Completed() >= Goal(); }
   std::vector<EventPrize> GetPrizes() const override;
+  void Pay(const std::function<void()>& pay) override;
   void OnPrizeCollected() override;
 
   // What is left of the time, with the second that is shown as 0; nothing while there is no lightning in the level. The
@@ -32,6 +35,7 @@ class LightningHandler : public WGEventHandler {
 
   virtual int Completed() const = 0;
   virtual int Goal() const = 0;
+  virtual bool IsRewarded() const = 0;
   virtual void SetRewarded() = 0;
   virtual Json Report() const = 0;  // for the server
 
@@ -40,6 +44,7 @@ class LightningHandler : public WGEventHandler {
   void EndTime();
 
  private:
+  Synced Paid() const { return Synced(EventType()); }  // the run whose coins the account has had last
   void SendReport() const;
 
   float secondsLeft = 0;

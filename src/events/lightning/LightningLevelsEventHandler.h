@@ -9,7 +9,6 @@ class LightningLevelsEventHandler : public LightningHandler {
  public:
   void OnDataUpdated() override;
   void OnEventEnded() override { record.Forget(); }
-  bool EventCompleted() const override { return record.GetBool("rewarded"); }
   std::string GetDescription() const override;
   std::string GetPrizeText() const override;
   std::string GetPrizeSource() const override { return "Lightning Levels Event Reward"; }
@@ -26,6 +25,7 @@ class LightningLevelsEventHandler : public LightningHandler {
  protected:
   int Completed() const override { return record.GetInt("completed_levels"); }
   int Goal() const override { return Value(Economy(), "req_lvl", 10); }
+  bool IsRewarded() const override { return record.GetBool("rewarded"); }
   void SetRewarded() override { record.Set("rewarded", true); }
   Json Report() const override { return Json::Object({{"rewarded", true}}); }
 

@@ -52,7 +52,7 @@ void LightningWordsHandler::OnDataUpdated() {
 }
 void LightningWordsHandler::OnEventEnded() { ForgetRun(); }
 
-bool LightningWordsHandler::EventCompleted() const { return rewarded; }
+bool LightningWordsHandler::IsRewarded() const { return rewarded; }
 void LightningWordsHandler::SetRewarded() { rewarded = true; }
 int LightningWordsHandler::Completed() const { return completedWords; }
 Json LightningWordsHandler::Report() const {

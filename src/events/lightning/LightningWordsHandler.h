@@ -9,7 +9,6 @@ class LightningWordsHandler : public LightningHandler {
  public:
   void OnDataUpdated() override;
   void OnEventEnded() override;
-  bool EventCompleted() const override;
   std::string GetDescription() const override;
   std::string GetPrizeText() const override;
   std::string GetPrizeSource() const override { return "Lightning Words Event Reward"; }
@@ -27,6 +26,7 @@ class LightningWordsHandler : public LightningHandler {
  protected:
   int Completed() const override;
   int Goal() const override { return Value(Economy(), "r_n_lw", 25); }
+  bool IsRewarded() const override;
   void SetRewarded() override;
   Json Report() const override;
 

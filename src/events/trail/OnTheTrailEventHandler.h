@@ -2,6 +2,7 @@
 
 #include "events/EventRecord.h"
 #include "events/WGEventHandler.h"
+#include "player/Synced.h"
 
 // A wagon travels for some days. Each day has a stop, so many levels away, where golden pears wait. A day that ends
 // without them breaks the wagon, and nothing counts until it is repaired.
@@ -26,6 +27,7 @@ class OnTheTrailEventHandler : public WGEventHandler {
   bool IsRewardReadyToCollect() const override;
   std::vector<EventPrize> GetPrizes() const override { return {{EventPrize::Kind::GoldenCurrency, RewardOf(Day())}}; }
   std::string GetPrizeSource() const override { return "On The Trail Day " + std::to_string(Day() + 1); }
+  void Pay(const std::function<void()>& pay) override { Paid(Day()).Pay(Run(), pay); }
   void OnPrizeCollected() override;
 
   void OnGameSceneInit() override { RefreshLatestProgress(); }
@@ -36,7 +38,9 @@ class OnTheTrailEventHandler : public WGEventHandler {
   State GetState() const;
   int GetEventDurationInDays() const;
   int Day() const { return record.GetInt("day"); }  // the one that counts
-  bool IsRewarded(int day) const { return record["days_rewarded"][static_cast<size_t>(day)].AsBool(); }
+  bool IsRewarded(int day) const {
+    return record["days_rewarded"][static_cast<size_t>(day)].AsBool() || Paid(day) == Run();
+  }
   int RewardOf(int day) const { return Entry("golden_rew", {50, 100, 250, 500, 1000}, day); }
   int ShownDay() const { return record.GetInt(IsWagonBroken() ? "broken_day" : "day"); }
   int CompletedLevels() const { return record.GetInt(IsWagonBroken() ? "broken_levels" : "levels"); }
@@ -49,6 +53,7 @@ class OnTheTrailEventHandler : public WGEventHandler {
   bool isPrizeShown = false;     // then it outlasts its day
 
  private:
+  static Synced Paid(int day) { return Synced("trail " + std::to_string(day)); }  // the run that has paid it last
   int Today() const;
   int Entry(const char* list, const std::vector<int>& usual, int day) const;
 

@@ -225,8 +225,10 @@ class WGOnTheTrailPopup : public WGWindow {
   void OnClick_Collect() {
     greenButton->interactable = false;
     int before = App::Player().Stars();
-    EventPrize::Give(trail->GetPrizes(), trail->GetPrizeSource(),
-                     {static_cast<WGEventHandler*>(trail.get()), &WGEventHandler::OnPrizeCollected});
+    trail->Pay([&] {
+      EventPrize::Give(trail->GetPrizes(), trail->GetPrizeSource(),
+                       {static_cast<WGEventHandler*>(trail.get()), &WGEventHandler::OnPrizeCollected});
+    });
     pears->Play(before, App::Player().Stars());
   }
   void OnGoldenCurrencyAnimFinished() { trail && !trail->EventCompleted() ? Refresh() : CloseWindow(); }
