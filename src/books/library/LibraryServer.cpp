@@ -34,10 +34,11 @@ void LibraryServer::InitMonoSingleton() {
   NotificationCenter::AddObserver(this, "OnServerImportResponded");
 }
 
-void LibraryServer::PostAddedBookToServer(const std::vector<std::string>& skus, bool purchased) {
+void LibraryServer::PostAddedBookToServer(const std::vector<std::string>& skus, bool purchased, std::string name) {
+  if (name.empty()) name = NewId();
   std::vector<Json> queue = Queue();
   queue.push_back(
-      Json::Object({{"Skus", Json::Array({skus.begin(), skus.end()})}, {"Purchased", purchased}, {"Id", NewId()}}));
+      Json::Object({{"Skus", Json::Array({skus.begin(), skus.end()})}, {"Purchased", purchased}, {"Id", name}}));
   Keep(queue);
   if (Instance()) Instance()->GoOn();
 }

@@ -10,8 +10,9 @@ struct Notification;
 // any more: until then it lacks what this device has won.
 class LibraryServer : public MonoSingleton<LibraryServer> {
  public:
-  // In one report; `purchased` or else granted for a finished book of levels.
-  static void PostAddedBookToServer(const std::vector<std::string>& skus, bool purchased);
+  // In one report; `purchased` or else granted for finished books of levels. Of several with the same name, from
+  // whichever device, the server counts the first.
+  static void PostAddedBookToServer(const std::vector<std::string>& skus, bool purchased, std::string name = {});
   static void PostCurrentUnlockTarget(const std::string& sku);  // the player's choice
 
   static void Describe(Members<LibraryServer>& m);

@@ -60,7 +60,9 @@ bool TheLibraryLogic::Owns(const BookInfo& book) { return OwnedCounts()[book.sku
 
 void TheLibraryLogic::AddBookToPlayer(const BookInfo& book, bool purchased) {
   Own({&book});
-  LibraryServer::PostAddedBookToServer({book.sku}, purchased);
+  // Two devices may finish the same book of levels.
+  LibraryServer::PostAddedBookToServer({book.sku}, purchased,
+                                       purchased ? "" : "book " + std::to_string(LifetimeBooksEarned()));
   NotificationCenter::PostNotification(nullptr, "OnBookGranted");
 }
 
