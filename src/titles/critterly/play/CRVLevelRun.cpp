@@ -155,7 +155,7 @@ void CRVLevelRun::Win() {
     homecomers.push_back({pet, !CRVShelter::Has(pet)});
     CRVShelter::AddPet(pet);
   }
-  if (CRVGameEcon::IsLastLevelInChapter(currentLeveldata.level)) CRVChapterRewardPopup::isDue = true;
+  if (CRVGameEcon::IsLastLevelInChapter(currentLeveldata.level)) CRVChapterRewardPopup::Owe(currentLeveldata.level);
   player.ForgetAttempt();
   for (const char* key : {"crvlvd_", "crvptc_", "crvpte_", "crvpts_"}) Store::Delete(key + name);
 }

@@ -4,10 +4,23 @@
 #include "core/titles/GameBehavior.h"
 #include "economy/CurrencyController.h"
 #include "levels/LevelScene.h"
+#include "player/Synced.h"
 #include "titles/critterly/CRVGameEcon.h"
 
 namespace Critterly {
+namespace {
+constexpr Stored<bool> isDue{"crv_chapter_reward_due"};
+constexpr Stored<int> lastLevel{"crv_chapter_reward_level"};  // of that chapter; 0 from earlier versions of the game
+const Synced opened{"parcel"};                                // the last level whose boxes the account has had
+}  // namespace
+
+void CRVChapterRewardPopup::Owe(int level) {
+  isDue = opened < level;
+  lastLevel = level;
+}
+
 CRVChapterRewardPopup* CRVChapterRewardPopup::ShowIfDue() {
+  if (lastLevel > 0 && opened >= lastLevel) isDue = false;
   return isDue ? App::Title().ShowPaneMonolith<CRVChapterRewardPopup>(false) : nullptr;
 }
 
@@ -27,7 +40,8 @@ void CRVChapterRewardPopup::Choose(int box) {
   const int coins = CRVGameEcon::ChapterReward(before, box);
   isDue = false;
   CurrencyController::CreditBalance(coins, "Chapter Complete Reward");
-  LevelScene::NoteChapterPaid(coins);
+  LevelScene::NoteChapterPaid(coins, lastLevel > 0 ? std::to_string(lastLevel + 1) : "");
+  opened = lastLevel;
   DailyBonusBox& chosen = *boxes[static_cast<size_t>(box)];
   chosen.Show(coins);
   coinCollector->SetStatViewValue(before);

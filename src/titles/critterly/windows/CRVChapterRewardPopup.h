@@ -6,10 +6,11 @@
 #include "ui/windows/WGWindow.h"
 
 namespace Critterly {
-// The end of a chapter: three closed boxes, one of which is the player's. They wait until one has been chosen.
+// The end of a chapter: three closed boxes, one of which is the player's. They wait until one has been chosen, on
+// whichever device.
 class CRVChapterRewardPopup : public WGWindow {
  public:
-  static constexpr Stored<bool> isDue{"crv_chapter_reward_due"};
+  static void Owe(int level);  // the chapter's last
   static CRVChapterRewardPopup* ShowIfDue();
 
   void SetOnCloseCallback(Action action) { onPopupClosed = std::move(action); }
