@@ -20,8 +20,9 @@ Decimal Number(const Json& record, std::string_view key);
 Json Checked(const Json& sent);  // as it is kept
 
 // Of two devices that play on one progression. What both have earned and spent adds up, as do letters and the like, and
-// what was paid for stays; all else is as on the one that has come further. `common` is what both knew last, and `gained`
-// what the sender has brought to the balances since.
+// what was paid for stays; all else is as on the one that has come further. `common` is what both knew last, and
+// `gained` what the sender has brought to the balances since, less than nothing where the account had been paid
+// already. The same goes for "letters".
 Json Joined(const Json& kept, const Json& sent, const Json& common, const Json& gained);
 bool Wins(const Json& kept, const Json& sent);  // the one that has seen more play or more spending
 }  // namespace Records

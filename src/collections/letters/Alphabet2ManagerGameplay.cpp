@@ -104,8 +104,12 @@ void Alphabet2ManagerGameplay::PlaceTile(AlphabetTileState tile) {
   tile.Save();
   PlayerProperties& properties = App::Player().Properties();
   bool isFirst = properties.abNextLevel == 0;
-  // The first one fills the box.
-  if (isFirst) manager.FillCollectionBoxRandomly(Alphabet2Manager::tilesPerCollectionBox - 1);
+  // The first one fills the box, once for an account.
+  if (isFirst) {
+    constexpr int gift = Alphabet2Manager::tilesPerCollectionBox - 1;
+    manager.FillCollectionBoxRandomly(gift);
+    App::Player().NotePaid("first_letters", Json::Object({{"letters", gift}}));
+  }
   const GameEcon& econ = App::GetGameEcon();
   properties.abNextLevel = tile.level + Random::Shared().Range(econ.abMinLevelsPerTile, econ.abMaxLevelsPerTile + 1);
   App::Player().SaveState();
