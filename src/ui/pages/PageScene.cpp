@@ -19,6 +19,8 @@ void PageScene::Open(SceneType type) {
   opening = Scenes::Load(name, Scenes::Mode::Additive);
 }
 
+bool PageScene::IsAnyOpen() { return !Objects::All<PageScene>().empty(); }
+
 void PageScene::Created() {
   PageOpened::Run(object);
   CameraManagerPane::Instance()->TakeCameraStateSnapshot();

@@ -13,6 +13,7 @@ struct PageOpened : Hook<PageOpened, SceneObject*> {
 class PageScene : public Component {
  public:
   static void Open(SceneType type);  // nothing happens when it is there already
+  static bool IsAnyOpen();
   void Leave();
 
   static void Describe(Members<PageScene>& m);
