@@ -65,14 +65,14 @@ void LibraryServer::OnServerImportResponded(const Notification& notification) {
   if (notification.Get<Json>("response").IsNull()) return;
   Keep({});
   TheLibraryLogic::Forget();
-  isFetched = false;
+  fetchedAt = -1;
   GoOn();
 }
 
 void LibraryServer::GoOn() {
   if (!hasSession || isAsking) return;
   std::vector<Json> queue = Queue();
-  isAsking = !queue.empty() || !isFetched;
+  isAsking = !queue.empty() || fetchedAt != TheLibraryLogic::LifetimeBooksEarned();
   if (!isAsking) return;
   if (queue.empty())
     return App::ApiRequester().DoGet(Path(), {this, [this](const Json& reply) {
@@ -113,7 +113,7 @@ Routine LibraryServer::Pause() {
 void LibraryServer::OnLibrary(const Json& reply) {
   if (!reply["success"].AsBool() || !reply["library"].IsObject()) return;
   if (!Queue().empty()) return GoOn();
-  isFetched = true;
+  fetchedAt = TheLibraryLogic::LifetimeBooksEarned();
   TheLibraryLogic::TakeFromServer(reply["library"]);
 }
 

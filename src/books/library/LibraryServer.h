@@ -6,8 +6,9 @@
 struct Notification;
 
 // Keeps the game server's copy of the player's library in step. Each new book is reported; reports wait in the store
-// until the server has counted them, and go one after the other. Its copy is asked for once a run, when nothing waits
-// any more: until then it lacks what this device has won.
+// until the server has counted them, and go one after the other. Its copy is asked for once a run, and with each book
+// of levels that was finished since, on whichever device; when nothing waits any more: until then it lacks what this
+// device has won.
 class LibraryServer : public MonoSingleton<LibraryServer> {
  public:
   // In one report; `purchased` or else granted for finished books of levels. Of several with the same name, from
@@ -28,6 +29,6 @@ class LibraryServer : public MonoSingleton<LibraryServer> {
 
   bool hasSession = false;
   bool isAsking = false;  // one request at a time, so that no answer is older than another
-  bool isFetched = false;
-  float pause = 0;  // seconds before the next try, while the server refuses
+  int fetchedAt = -1;     // so many finished books of levels
+  float pause = 0;        // seconds before the next try, while the server refuses
 };

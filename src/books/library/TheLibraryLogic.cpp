@@ -164,7 +164,10 @@ void TheLibraryLogic::TakeFromServer(const Json& library) {
     for (const BookInfo* book : earned) skus.push_back(book->sku);
     Store::SetTexts(grantedKey, skus);
   }
-  if (books.size() >= PlayerBooks().size()) Store::SetText(ownedKey, BookList::SkuCounts(books).Write());
+  if (books.size() >= PlayerBooks().size()) {
+    Store::SetText(ownedKey, BookList::SkuCounts(books).Write());
+    NotificationCenter::PostNotification(nullptr, "OnBookGranted");
+  }
 
   // Who has played since before there were books gets one for each finished book of levels.
   if (economyVersion != presentEconomy && PlayerBooks().empty()) {
