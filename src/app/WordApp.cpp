@@ -5,6 +5,7 @@
 #include "device/Device.h"
 #include "economy/GameEcon.h"
 #include "economy/purchases/PurchasesComponent.h"
+#include "levels/LevelScene.h"
 #include "services/adverts/AdsComponent.h"
 #include "services/consent/UserConsentComponent.h"
 #include "services/links/DeeplinkComponent.h"
@@ -54,6 +55,7 @@ Routine WordApp::SendDeferredLink() {
 
 void WordApp::OnServerUpdatedData() {
   NotificationCenter::PostNotification(nullptr, "OnServerSync");
+  LevelScene::FollowPlayer();
   GetGameEcon().ReadFromKnobs();
   NotificationCenter::PostNotification(nullptr, "OnKnobsRead");  // for whoever shows a price
   ReportServerData();

@@ -56,7 +56,6 @@ MainController* MainController::Instance() {
 void MainController::Created() {
   currentLanguage = App::Title().GetCurrentLanguage();
   NotificationCenter::AddObserver(this, "OnLocalize");
-  NotificationCenter::AddObserver(this, "OnServerSync");
   QLDataParser::Instance();  // reads the levels
 }
 
@@ -266,10 +265,9 @@ void MainController::OnLocalize() {
   App::Title().LoadScene(levelEverywhere ? SceneType::Game : SceneType::Lobby, false);
 }
 
-// The player may have come further on another device.
-void MainController::OnServerSync() {
+int MainController::PlayedLevel() const {
   bool plays = gameLevel && !isGameComplete && PlayingLevel::CurrentGameplayMode() == GameplayMode::NormalProgression;
-  if (plays && gameLevel->playerLevel != App::Player().level) App::Title().LoadScene(SceneType::Game, false);
+  return plays ? gameLevel->playerLevel : 0;
 }
 
 void MainController::SkipToLevel(int level) {
@@ -336,8 +334,7 @@ void MainController::Describe(Members<MainController>& m) {
       .field("levelLabelHard", &MainController::levelLabelHard)
       .field("hintButton", &MainController::hintButton)
       .field("onLevelComplete", &MainController::onLevelComplete)
-      .handler("OnLocalize", &MainController::OnLocalize)
-      .handler("OnServerSync", &MainController::OnServerSync);
+      .handler("OnLocalize", &MainController::OnLocalize);
 }
 
 REGISTER(MainController, Component);

@@ -54,6 +54,7 @@ class MainController : public LevelScene {
   virtual void OnWordRegionLoaded();
   virtual void OnComplete();
   void GoOn(bool chapterClear) override;
+  int PlayedLevel() const override;
   std::vector<std::string> HiddenWords() const override;
   bool Swipe(const std::string& word) override;
   virtual void OnLevelClearClosed();
@@ -84,7 +85,6 @@ class MainController : public LevelScene {
 
  private:
   void OnLocalize();
-  void OnServerSync();
   void ChooseLevel();
   void ShowLabels();
   void LoadBoard();

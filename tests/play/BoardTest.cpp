@@ -1,4 +1,3 @@
-#include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "economy/CurrencyController.h"
 #include "economy/GameEcon.h"
@@ -187,7 +186,7 @@ TEST_F(LevelTest, ProgressFromAnotherDeviceBringsItsLevel) {
   Ref<WordRegion> board = &Board();
   auto sync = [](int level) {
     App::Player().level = level;
-    NotificationCenter::PostNotification(nullptr, "OnServerSync");
+    LevelScene::FollowPlayer();
     FakeServer::Frames(60);
     return Board().GetLevel()->playerLevel;
   };

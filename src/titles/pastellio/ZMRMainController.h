@@ -21,6 +21,7 @@ class ZMRMainController : public LevelScene {
 
   void CheckAnswer(const std::string& word, const ZMRLevel::Path& swiped);
   void HintClick();
+  int PlayedLevel() const override { return game ? game->Level().level + 1 : 0; }
   void GoOn(bool chapterClear) override;
   std::vector<std::string> HiddenWords() const override;
   bool Swipe(const std::string& word) override;

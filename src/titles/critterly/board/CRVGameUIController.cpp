@@ -38,6 +38,11 @@ void CRVGameUIController::Start() {
   Init();
 }
 
+int CRVGameUIController::PlayedLevel() const {
+  bool isOwn = CRVLevelRun::currentMode == CritterlyGameMode::ChapterMode && !CritterLevelEditor::levelEditEnabled;
+  return isOwn ? Run().currentLeveldata.level : 0;
+}
+
 void CRVGameUIController::Init() {
   StopRoutines();
   initilizing = true;

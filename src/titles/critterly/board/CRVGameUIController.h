@@ -41,6 +41,7 @@ class CRVGameUIController : public MonoSingleton<CRVGameUIController, LevelScene
   void ToggleAllUI(bool active);
 
   void GoOn(bool chapterClear) override;
+  int PlayedLevel() const override;
   bool Swipe(const std::string& word) override;
   int HintsUsed() const override { return CRVPlayer::Instance().PowerupsUsed(Powerup::Hint); }
 

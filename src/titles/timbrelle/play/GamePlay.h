@@ -37,6 +37,7 @@ class GamePlay : public MonoSingleton<GamePlay, LevelScene> {
   void GameOver(bool won);  // gives the level up, or wins it for a developer
   void HackQuickGoNextLevel();
   void GoOn(bool chapterClear) override;
+  int PlayedLevel() const override { return game && mode == GameMode::Challenge ? game->level.levelId : 0; }
   int HintsUsed() const override;
 
   CallbackList<> onLevelDataInitialized, onGoalProgressUpdated, onShapesChanged;
