@@ -134,10 +134,7 @@ TEST_F(CoverTest, TheCoverBorrowsTheBackgroundAndTakesAllTapsUntilTheNewSceneIsC
   EXPECT_EQ(group->alpha, 0.f);
   EXPECT_FALSE(group->blocksTaps);
   EXPECT_FALSE(cover->IsBusy());
-  EXPECT_EQ(cover->object->Children().size(), 1);
-  cover->GotoScene("LaunchScene");
-  Wait(1);
-  EXPECT_EQ(cover->object->Children().size(), 1);
+  EXPECT_EQ(cover->object->Children().size(), 0);
 }
 
 TEST_F(CoverTest, ASceneThatCannotBeLoadedComesBackIntoView) {

@@ -19,6 +19,7 @@ void ScreenFaderV2::SetOpacity(float value) {
 }
 
 void ScreenFaderV2::SetBlocking(bool value) {
+  if (!value && backgroundCopy) backgroundCopy->Destroy();  // its picture takes up as much memory as the screen
   if (!canvasGroup) return;
   canvasGroup->interactable = value;
   canvasGroup->blocksTaps = value;
