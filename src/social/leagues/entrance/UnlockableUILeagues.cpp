@@ -32,7 +32,15 @@ class UnlockableUILeagues : public WGUnlockableUIElement {
   }
   void SetNewState(UiLockedState state) override {
     if (state == UiLockedState::Unlocked && opening && App::Title().SupportsLeaguesUnlockingAnimation() && !unlockShown)
-      ShowUnlocking();
+      unlocking = ShowUnlocking();
+  }
+  // Whoever doesn't wait for the lock to go takes no darkness along.
+  void OnClickUnlocked() override {
+    if (!unlocking || !unlocking->IsRunning()) return;
+    unlocking->Stop();
+    unlockShown = true;
+    opening->object->SetActive(false);
+    GameMaskOverlay::Instance()->CloseOverlay(true);
   }
 
   // Once, when nothing else is going on, nor is about to greet the player: everything else grows dark, the lock
@@ -60,6 +68,7 @@ class UnlockableUILeagues : public WGUnlockableUIElement {
   }
 
   Ref<Image> opening;  // a lock, seen only then
+  std::optional<Routine> unlocking;
 };
 REGISTER(UnlockableUILeagues, WGUnlockableUIElement);
 
