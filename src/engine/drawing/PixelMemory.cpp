@@ -14,7 +14,7 @@ constexpr size_t Smallest = SIZE_MAX;  // the sanitizer watches over its own blo
 constexpr size_t Smallest = 64 << 10;  // below, the usual memory is as good
 #endif
 constexpr size_t Step = 64, Reserved = size_t(1) << 30;
-constexpr size_t Usual = size_t(48) << 20;  // every title needs as much sooner or later
+constexpr size_t Usual = size_t(40) << 20;  // a lobby and its first window
 
 // A stretch of addresses that is filled from below; only the part that was ever written to takes up memory. It asks for
 // large pages, which cost a twentieth of small ones.
