@@ -194,8 +194,9 @@ bool ChallengeFriendController::ShowResult(const QZAQuizProgress& quiz) {
 
 void ChallengeFriendController::OnLobby() {
   if (waiting) return App::Title().LoadScene(SceneType::Game, true);
-  App::ApiRequester().DoGet("/api/challenges", {this, &ChallengeFriendController::OnResults},
-                            {.parameters = Json::Object({{"user_id", App::Player().id}})});
+  if (App::Player().id != Player::noServerId)  // whom the server doesn't know has challenged nobody
+    App::ApiRequester().DoGet("/api/challenges", {this, &ChallengeFriendController::OnResults},
+                              {.parameters = Json::Object({{"user_id", App::Player().id}})});
   TellScores();
   ShowNextResult();
 }
