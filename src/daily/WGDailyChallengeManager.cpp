@@ -99,13 +99,13 @@ Routine WGDailyChallengeManager::FollowClock() {
 
 void WGDailyChallengeManager::CheckAndHandleRollover() {
   if (levelOpen) return;
-  bool morning = WGDailyChallengeManagerHelper::MorningChallengeAvailableNow();
-  if (OADate(DateTimeCheat::Today()) != status.oaDate)
-    HandleDayRollover();
-  else if (status.lastPlayedLevel.isMorning != morning)
-    HandleChallengeSwitch();
-  else
-    return;
+  bool newDay = OADate(DateTimeCheat::Today()) != status.oaDate, wasMorning = status.lastPlayedLevel.isMorning;
+  if (!newDay && wasMorning == WGDailyChallengeManagerHelper::MorningChallengeAvailableNow()) return;
+  // From now on it is a missed one, which would cost coins again.
+  const DailyChallengeGameLevel& level = todaysProgress.currentLevel;
+  if (level.isRetryLevel && !level.gameLevel->completed)
+    SetPaid(DateTime(1899, 12, 30).AddDays(status.oaDate), wasMorning, true);
+  newDay ? HandleDayRollover() : HandleChallengeSwitch();
   NotificationCenter::PostNotification(this, "OnDailyChallengeDataUpdate");
 }
 

@@ -141,6 +141,19 @@ TEST_F(DailyChallengeTest, AMissedLevelIsPaidOnce) {
   EXPECT_EQ(Manager().GetRetryCostInfo(dayBefore, true).price, 0);  // the other one has been paid for, too
 }
 
+TEST_F(DailyChallengeTest, ARetryThatNoonCutsShortIsNotPaidAgain) {
+  DateTime today = DateTimeCheat::Today();
+  SetClock(DateTime(2026, 7, 31, 11, 50));
+  App::Player().SetCredits(60);
+  Play(today, true);
+  Finish(0);
+  ASSERT_TRUE(Manager().Retry(today, true, Manager().GetRetryCostInfo(today, true)));
+  Pass(4);
+  SetClock(DateTime(2026, 7, 31, 12, 5));
+  Start();  // the game was killed
+  EXPECT_EQ(Manager().GetRetryCostInfo(today, true).price, 0);
+}
+
 TEST_F(DailyChallengeTest, HintsHelpWithTheMarkedWordAndWithoutOthersTheMarkGoes) {
   Play(DateTimeCheat::Today(), false);
   WordRegion& board = *WordRegion::Instance();
