@@ -19,6 +19,7 @@
 #include "net/DLCManager.h"
 #include "net/JsonApiRequester.h"
 #include "net/LocalServer.h"
+#include "net/NetworkConnectivityPinger.h"
 #include "net/ServerHandler.h"
 #include "offers/SubscriptionHandler.h"
 #include "player/Player.h"
@@ -146,7 +147,8 @@ void App::Created() {
   app = this;
   object->SetParent(nullptr);
   object->Survive();
-  NotificationCenter::AddObserver(this, "OnServerResponded");
+  for (const char* name : {"OnServerResponded", "OnNetworkConnectivityResponse"})
+    NotificationCenter::AddObserver(this, name);
   Scenes::loaded.Add(this, &App::OnSceneLoaded);
   Application::paused.Add(this, &App::OnApplicationPause);
   Application::quitting.Add(this, &App::OnApplicationQuit);
@@ -204,6 +206,12 @@ void App::SynchronizeWithServer() {
   if (ServerHandler* server = ServerHandler::Instance()) server->RequestDataFlush(false, false);
 }
 
+// Who is back online may stay in this scene for long.
+void App::OnNetworkConnectivityResponse() {
+  const ServerHandler* server = ServerHandler::Instance();
+  if (server && server->HasFailed() && NetworkConnectivityPinger::Connected()) SynchronizeWithServer();
+}
+
 void App::StartSceneLoadingTimer() {
   if (app) app->sceneStartedLoading = Time::running;
 }
@@ -252,7 +260,9 @@ void App::Quit() {
 }
 
 void App::Describe(Members<App>& m) {
-  m.field("playerData", &App::playerData).handler("OnServerResponded", &App::OnServerResponded);
+  m.field("playerData", &App::playerData)
+      .handler("OnServerResponded", &App::OnServerResponded)
+      .handler("OnNetworkConnectivityResponse", &App::OnNetworkConnectivityResponse);
 }
 
 REGISTER(App, Component);

@@ -51,10 +51,9 @@ void ServerHandler::RequestDataFlush(bool immediate, bool reset) {
   // Already now, not when the request goes out: two requests of a new player would make two players.
   inRequest = !immediate || player.id == Player::noServerId;
   App::ApiRequester().Reachable({this, [=, this](bool reachable) {
-                                   if (reachable)
-                                     Send(immediate);
-                                   else
-                                     inRequest = false;
+                                   if (reachable) return Send(immediate);
+                                   inRequest = false;
+                                   Fail();
                                  }});
 }
 
@@ -142,10 +141,15 @@ void ServerHandler::OnRequestResponse(const Json& reply) {
     player.SaveState();
     return RequestDataFlush();
   }
-  if (hasFailed) return NotificationCenter::PostNotification(this, "OnServerFailed");
+  if (hasFailed) return Fail();
   UpdatedFromServer(reply, false);
   NotificationCenter::PostNotification(this, "OnServerResponded", {{"response", reply}});
   if (!inRequest && std::exchange(hasNews, false)) RequestDataFlush();
+}
+
+void ServerHandler::Fail() {
+  hasFailed = true;
+  NotificationCenter::PostNotification(this, "OnServerFailed");
 }
 
 // Each step by itself: what one of them cannot read must not keep the others from theirs.

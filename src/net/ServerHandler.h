@@ -50,6 +50,7 @@ class ServerHandler : public DefaultHandler<ServerHandler> {
   void AwakeLogic() override;
   void Send(bool immediate);
   void OnRequestResponse(const Json& reply);
+  void Fail();
   void OnImportProgressResponse(const Json& reply);
 
   static std::string ReceivedAwards();  // the names of those that the server has named

@@ -90,6 +90,7 @@ class App : public Component {
   void RecordLoadingTime();
   void OnApplicationPause(bool pauseStatus);
   void OnApplicationQuit();
+  void OnNetworkConnectivityResponse();
   static void PauseComponents(bool pauseStatus);
   static void SynchronizeWithServer();
   static GameEcon& SetGameEcon(std::unique_ptr<GameEcon> econ);
