@@ -50,7 +50,7 @@ void WGStarterPackController::Show(TrackerPurchasePoints point) {
   // Whoever needs coins and doesn't want these finds others in the store.
   if (point == TrackerPurchasePoints::StarterPackOOCFlow)
     popup->object->Get<MRFWindow>()->Action_OnClose = [] {
-      if (App::Player().numPurchase == 0) WGStoreProxy::Open(PurchaseProxy::CurrentPurchasePoint());
+      if (App::Player().numPurchase == 0) WGStoreProxy::Open(PurchaseProxy::CurrentPurchasePoint(), true);
     };
 }
 

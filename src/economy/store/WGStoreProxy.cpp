@@ -11,10 +11,10 @@ static const PopupAction store(WGConnectionlessType::STORE, [] {
   WGStoreProxy::Open(inLevel ? TrackerPurchasePoints::Game_Store : TrackerPurchasePoints::Lobby_Store);
 });
 
-void WGStoreProxy::Open(TrackerPurchasePoints point) {
+void WGStoreProxy::Open(TrackerPurchasePoints point, bool next) {
   if (App::Title().IsLoadingScene()) return;  // an offer has only closed because its scene goes
   PurchaseProxy::SetPurchasePoint(point);
-  App::Title().ShowPaneMonolith<WGStoreProxy>(false);
+  App::Title().ShowPaneMonolith<WGStoreProxy>(next);
 }
 
 void WGStoreProxy::OfferCoins(TrackerPurchasePoints point) {

@@ -15,7 +15,7 @@ class WGStoreProxy : public WGWindow {
  public:
   Action onClose;  // once, when the store has closed
 
-  static void Open(TrackerPurchasePoints point);
+  static void Open(TrackerPurchasePoints point, bool next = false);  // next: before windows that wait already
   // For a price that the player cannot pay.
   static void OfferCoins(TrackerPurchasePoints point);
 
