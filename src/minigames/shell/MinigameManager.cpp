@@ -1,5 +1,6 @@
 #include "minigames/shell/MinigameManager.h"
 
+#include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
 #include "core/scenes/Bootstrapper.h"
@@ -23,6 +24,7 @@ void MinigameManager::Start() {
     windows->onWindowOpened.Add(this, &MinigameManager::OnWindowOpened);
     windows->onWindowClosed.Add(this, &MinigameManager::OnWindowClosed);
   }
+  NotificationCenter::AddObserver(this, "OnVideoResponse");
   MinigamesKnobsManager::OnKnobsRecieved = {this, &MinigameManager::OnKnobs};
   UpdateGameplayDataFromKnobs(MinigamesKnobsManager::GetKnobs());
   LoadCurrentPlayerData();

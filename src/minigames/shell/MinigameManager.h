@@ -29,14 +29,16 @@ class MinigameManager : public MonoSingleton<MinigameManager>, public MinigamePr
   int numVideosWatched = 0;
   bool QAHACK_FreeContinues = false;
 
-  void AdWatched() { sessionAdsWatched++; }
   void Cointinue(const Decimal& cost) { sessionContinuePurchased += cost; }
   void TrackMinigameSessionEnd();
+
+  static void Describe(Members<MinigameManager>& m) { m.handler("OnVideoResponse", &MinigameManager::AdWatched); }
 
  private:
   void InitMonoSingleton() override;
   void Start() override;
   void StartMinigameSession();
+  void AdWatched() { sessionAdsWatched++; }  // for another try, or for coins
   void OnKnobs(const Json& knobs);
   void OnWindowOpened(bool hidesAll);
   void OnWindowClosed() { TogglePopupWindow.Run(false); }

@@ -9,7 +9,6 @@ bool MinigamesAdsController::ShowIncentivizedVideo(HeyZapAdTag tag, Callback<> w
   MinigameManager* manager = MinigameManager::Instance();
   if (!service || !service->IsVideoAvailable()) return false;
   service->SetIncentivizedVideoCallback(Callback<bool>(manager, [manager, watched](bool) {
-    manager->AdWatched();
     NotificationCenter::PostNotification(manager, "OnVideoResponse", {{"success", true}});
     watched();
   }));
