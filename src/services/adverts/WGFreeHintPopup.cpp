@@ -141,7 +141,8 @@ void WGFreeHintPopup::Close() { MRFWindow::Close(*object); }
 
 void WGFreeHintPopup::Disabled() {
   if (!owedSource.empty()) OwedCoins(owedSource.c_str()).Pay();
-  AdsUIController::SawFreeHint();
+  // One in a minigame, for coins that were missing there, doesn't use up the offer that greets later.
+  if (App::Title().GetActiveSceneType() != SceneType::Minigame) AdsUIController::SawFreeHint();
 }
 
 void WGFreeHintPopup::Describe(Members<WGFreeHintPopup>& m) {
