@@ -7,9 +7,14 @@
 #include "ui/windows/WGMessagePopup.h"
 
 namespace {
-Component* Show(std::string_view windowClass, bool next = false) {
+// None for whoever is on the way to the lobby.
+MinigamesWindowManager* Windows() {
   MinigamesWindowManager* windows = MinigamesWindowManager::Instance();
-  return windows && windows->CanShowWindows() ? windows->ShowPaneMonolith(windowClass, next) : nullptr;
+  return windows && windows->CanShowWindows() ? windows : nullptr;
+}
+
+Component* Show(std::string_view windowClass, bool next = false) {
+  return Windows() ? Windows()->ShowPaneMonolith(windowClass, next) : nullptr;
 }
 }  // namespace
 
@@ -20,6 +25,7 @@ void MinigamesUIController::ShowContinue() { Show("MinigamesContinue_Window"); }
 void MinigamesUIController::ShowGameOver() { Show("MinigamesGameOver_Window"); }
 
 void MinigamesUIController::ShowLoadError(const std::string& reason) {
+  if (!Windows()) return;
   std::string text = Localization::Localize("minigames_no_level", "Failed to load new level.");
   WGMessagePopup::Show({.title = Localization::Localize("error_upper", "ERROR"),
                         .text = reason.empty() ? text : text + "\n\n" + reason,
