@@ -32,6 +32,7 @@ class MinigameProgress {
   const MinigameLevelRank& GetNextRank() const { return currentRankData.At(currentPlayerData.rankIndex + 1); }
   int GetPlayerLevelInCurrentRank() const { return currentPlayerLevel - GetCurrentRank().rankLevel; }
   int GetNextCheckpointLevel() const;
+  int GetCheckpointsCompletedInRank() const;  // by the server's table, which the fair's list doesn't know
   int GetLevelsToNextCheckpoint() const { return GetNextCheckpointLevel() - currentPlayerData.checkpointLevel; }
   int GetMaximumPlayerLevel() const { return currentRankData.MaximumLevel(); }
   Decimal GetCurrentContinueCost() const { return continueCost + continueIncrement * numCoinContinuesUsed; }

@@ -22,7 +22,7 @@ class MinigamesCheckpoint_Window : public MinigamesWindow {
     MinigamesWindow::Enabled();
     const MinigameManager& manager = *MinigameManager::Instance();
     int all = manager.GetCurrentRank().NumCheckpoints();
-    int reached = manager.currentPlayerData.GetCheckpointsCompletedInRank();
+    int reached = manager.GetCheckpointsCompletedInRank();
     const std::string& next = manager.GetNextRank().rankName;
     std::string text =
         all - reached < 2

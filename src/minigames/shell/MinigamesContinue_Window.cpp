@@ -56,10 +56,9 @@ void MinigamesContinue_Window::Enabled() {
   const MinigamePlayerData& data = manager.currentPlayerData;
   const MinigameLevelRank& rank = manager.GetCurrentRank();
 
-  auto next = std::ranges::upper_bound(rank.rankCheckpoints, data.checkpointLevel) - rank.rankCheckpoints.begin();
   Decimal from = data.rankIndex < 1 ? 100 : manager.currentRankData.At(data.rankIndex - 1).percentPlayersComplete;
   Decimal way = rank.percentPlayersComplete - from;
-  Decimal reach = from + way * next / std::max(rank.NumCheckpoints() - 1, 1);
+  Decimal reach = from + way * manager.GetCheckpointsCompletedInRank() / std::max(rank.NumCheckpoints() - 1, 1);
   sliderText->text =
       reach < 100 ? FormatText(Localization::Localize("minigames_reach_point", "Only {0}% of players reach this point"),
                                MinigamesUtils::Write(reach))

@@ -37,7 +37,7 @@ void MinigamesGameOver_Window::Enabled() {
   MinigamesWindow::Enabled();
   MinigameManager& manager = *MinigameManager::Instance();
   const MinigameLevelRank& rank = manager.GetCurrentRank();
-  int reached = manager.currentPlayerData.GetCheckpointsCompletedInRank();
+  int reached = manager.GetCheckpointsCompletedInRank();
   bool named = rank.rankName != "None";
   nextRankSlider->Show(rank.NumCheckpoints(), reached);
   mainRankDisplay->DisplaySprite(rank);
