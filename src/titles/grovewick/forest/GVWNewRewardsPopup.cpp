@@ -42,6 +42,12 @@ void GVWNewRewardsPopup::Finish() {
   CloseWindow();
 }
 
+// Also when the back key ends it before they are there: the forest must not stay dark.
+void GVWNewRewardsPopup::Disabled() {
+  if (GameMaskOverlay* mask = GameMaskOverlay::Instance()) mask->CloseOverlay(true);
+  WGWindow::Disabled();
+}
+
 void GVWNewRewardsPopup::Describe(Members<GVWNewRewardsPopup>& m) {
   using N = GVWNewRewardsPopup;
   m.field("tile", &N::tile)

@@ -11,6 +11,7 @@ class GVWNewRewardsPopup : public WGWindow {
   static void Describe(Members<GVWNewRewardsPopup>& m);
 
  private:
+  void Disabled() override;
   void Collect();
   void Finish();
 
