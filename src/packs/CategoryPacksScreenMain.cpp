@@ -135,6 +135,11 @@ void CategoryPacksScreenMain::DoPackCompleteAnimation(CategoryPackButton& pack, 
   });
 }
 
+// Whoever leaves while the badge flies finds the lobby as it was, and not dark and dead.
+void CategoryPacksScreenMain::Disabled() {
+  if (GameMaskOverlay* mask = GameMaskOverlay::Instance()) mask->CloseOverlay(true);
+}
+
 void CategoryPacksScreenMain::FinishPackComplete(const CategoryCompletionReward* won, int cleared) {
   ShowMeter(CategoryCompletionReward::CurrentPacks(), CategoryCompletionReward::TargetPacks());
   auto* windows = won ? CategoriesWindowManager::Instance() : nullptr;
