@@ -1,10 +1,10 @@
 #include "titles/critterly/board/CRVGameUIController.h"
 
 #include "audio/WGSoundController.h"
-#include "core/titles/GameBehavior.h"
 #include "engine/motion/Fades.h"
 #include "services/adverts/AdsUIController.h"
 #include "titles/critterly/windows/CRVGameOverPopup.h"
+#include "ui/windows/WGWindowManager.h"
 
 namespace Critterly {
 Routine CRVGameUIController::PlayOut(std::vector<TurnStep> steps) {
@@ -104,7 +104,7 @@ Routine CRVGameUIController::Win() {
     if (CRVPetTile* pet = column->GetPetTile()) FadeTo(pet->object->GetOrAdd<CanvasGroup>(), 0, 0.3f);
   }
   co_await Seconds{0.4f};
-  App::Title().ShowPaneMonolith("CRVLevelClear", false);
+  WGWindowManager::Instance()->ShowPaneMonolith("CRVLevelClear", false);  // also below the store
 }
 
 void CRVGameUIController::OnGameEnded(LoseCondition reason) {

@@ -10,10 +10,13 @@
 #include "tracking/Events.h"
 #include "tracking/TrackerManager.h"
 #include "ui/Localization.h"
+#include "ui/windows/WGWindowManager.h"
 
 namespace Critterly {
+// It belongs to the level, also while the store lies above that.
 void CRVGameOverPopup::Open(LoseCondition condition) {
-  auto* window = App::Title().ShowPaneMonolith<CRVGameOverPopup>(false);
+  auto* windows = WGWindowManager::Instance();
+  auto* window = windows ? windows->ShowPaneMonolith<CRVGameOverPopup>() : nullptr;
   if (!window) return;
   window->loseCondition = condition;
   window->unasked = condition != LoseCondition::VoluntaryFail;
