@@ -70,6 +70,7 @@ void PuzzleCollectionUIController::UpdatePuzzleCollectionUI(PuzzleCollectionHand
   }
   WordRegion& board = *WordRegion::Instance();
   board.onValidWordSubmitted.Add(this, &PuzzleCollectionUIController::OnValidWordSubmitted);
+  board.onWordHinted.Add(this, &PuzzleCollectionUIController::OnWordHinted);
   board.onWordFoundAction.Add(this, &PuzzleCollectionUIController::OnWordFound);
   ShowPuzzlePiece(*row);
   if (isFTUX) CallLater("ShowTooltip", 0.6f);

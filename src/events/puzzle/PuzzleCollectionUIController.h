@@ -23,6 +23,7 @@ class PuzzleCollectionUIController : public MonoSingleton<PuzzleCollectionUICont
   void Settle(const LineWord& row);  // coins make room for it
 
   void OnValidWordSubmitted(std::string word, bool isExtra);
+  void OnWordHinted(std::string word, bool) { OnValidWordSubmitted(word, false); }
   void OnWordFound(std::string word);
   bool IsOver();
   void MoveOn(LineWord& row);

@@ -105,7 +105,7 @@ void WordRegion::ShowFound(LineWord& row) {
   correctChainCount++;
   MaybeCompliment(row);
 
-  for (auto& line : lines) line->CheckShown();
+  CheckCrossed();
   WGTimelineTracker::WordSpelled(row.answer);
   onWordFoundAction.Run(row.answer);
   CheckGameComplete();
@@ -116,6 +116,17 @@ void WordRegion::ShowFound(LineWord& row) {
     if (ExtraWord* extraWords = ExtraWord::Instance()) extraWords->CheckRequiredExtraWord();
   UpdateOverlayUI(&row, false);
   UpdateProgressBar();
+}
+
+// Where words cross, the letters of one may complete others.
+void WordRegion::CheckCrossed(bool isReward) {
+  std::vector<std::string> completed;
+  for (auto& line : lines) {
+    if (line->isShown) continue;
+    line->CheckShown();
+    if (line->isShown) completed.push_back(line->answer);
+  }
+  for (const std::string& answer : completed) onWordHinted.Run(answer, !isReward);
 }
 
 void WordRegion::MaybeCompliment(const LineWord& row) {

@@ -49,7 +49,7 @@ class WordRegion : public WordRegionBase {
   BoardEvents<GameLevel&> onLevelComplete;                 // the board is full; the player still stands at this level
   BoardEvents<LineWord*&, bool> onHintAsked;               // the row to help with, if one is chosen; from the picker
   BoardEvents<std::string, int, bool, bool> onHintedUsed;  // answer, cell, free, from the picker
-  BoardEvents<std::string, bool> onWordHinted;  // a hint has shown its last letter; whether the player used it
+  BoardEvents<std::string, bool> onWordHinted;  // a hint, or an answer across, has completed it; by the player's doing
   BoardEvents<Decimal> onCheckHintRefund;       // the coins just paid
   BoardEvents<Vec3> onHintUsedAtLocation;
 
@@ -107,6 +107,7 @@ class WordRegion : public WordRegionBase {
   void CheckOther(const std::string& word);
   void ShowFound(LineWord& row);
   void MaybeCompliment(const LineWord& row);
+  void CheckCrossed(bool isReward = false);
 
   void BuyLetter(bool free, LineWord& row, Cell& cell, bool isPickerHint);
   void CountHint(bool free, bool isPickerHint);

@@ -131,7 +131,7 @@ void WordRegion::ShowHintAt(const Cell& cell) {
 }
 
 void WordRegion::BookHint(LineWord& row, bool isReward) {
-  for (auto& line : lines) line->CheckShown();  // the letter may stand in two answers
+  CheckCrossed(isReward);
   if (row.isShown) ShowCompletedByHint(row, isReward);
   UpdateOverlayUI(&row, true);
   UpdateProgressBar();
