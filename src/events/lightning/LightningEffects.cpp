@@ -71,7 +71,7 @@ class LightningEffects : public Graphic {
     constexpr float step = 25;
     constexpr float swings[] = {0, 0.15f, 0.4f, 0.7f, 1};
     Rect area = transform().Rectangle();
-    float scale = rowHeight > 0 ? area.height / rowHeight : 1;
+    float scale = rowHeight > 0 ? std::min(area.width, area.height) / rowHeight : 1;  // a row may stand upright
     Vec2 gap = Vec2(margin, margin) * scale, low = area.Min() - gap, high = area.Min() + area.Size() + gap;
     const Vec2 corners[] = {{low.x, high.y}, high, {high.x, low.y}, low, {low.x, high.y}};
     Vec2 from = corners[bolt.side], along = corners[bolt.side + 1] - from;

@@ -1,15 +1,30 @@
 #include "events/lightning/LightningWordsUIController.h"
 
+#include "core/app/App.h"
+#include "core/titles/GameBehavior.h"
 #include "engine/motion/Fades.h"
 #include "engine/values/Random.h"
+#include "play/board/WordRegion.h"
+
+namespace {
+// Where it stands among the board's children.
+size_t FirstRow() {
+  size_t first = std::numeric_limits<size_t>::max();
+  for (auto& row : WordRegion::Instance()->GetLines()) first = std::min(first, row->object->SiblingIndex());
+  return first;
+}
+}  // namespace
 
 // All in fractions of the row, so that it follows when the board gets another size.
 SceneObject& LightningWordsUIController::ApplyLightningEffects(LightningHandler& lightning, const LineWord& row) {
+  // Behind the rows that cross it, or the light would hide the letters that they share.
+  if (App::Gameplay().IsCrossword()) row.object->SetSiblingIndex(FirstRow());
   SceneObject& shown = Show(lightning, *row.object);
-  for (auto& cell : row.cells) {
+  const float cell = row.cellSize / row.lineWidth, step = cell * (1 + LineWord::Gap());
+  for (size_t i = 0; i < row.cells.size(); i++) {
+    const float from = step * static_cast<float>(i), to = from + cell;
     Transform& light = cellCharge->Instantiate(&shown, true)->transform;
-    float from = (cell->transform().AnchoredPosition().x - row.cellSize / 2) / row.lineWidth;
-    light.SetAnchors({from, 0}, {from + row.cellSize / row.lineWidth, 1});
+    row.isDown ? light.SetAnchors({0, 1 - to}, {1, 1 - from}) : light.SetAnchors({from, 0}, {to, 1});
   }
   return shown;
 }
