@@ -146,6 +146,7 @@ void WGAlphabetCollectionBoxPopup::Continue() {
 
   Decimal before = CurrencyController::GetBalance();
   manager->PayForCollection();
+  if (CurrencyController::GetBalance() == before) return Close(*object, false);  // a pet moves in instead
   continueButton->SetActive(false);
   coinsAnimControl->SetCoinStartPosition(rewardAmount->transform().Position());
   coinsAnimControl->onComplete = {this, [this] { Close(*object, false); }};
