@@ -125,7 +125,10 @@ void GameStoreUI::DisplayPurchaseSuccess(const PurchaseModel& purchase) {
 
 void GameStoreUI::OnAnimFinished() {
   SetCanPurchase(true);
+  Vec2 position = body->Position();
   RefreshPackItemDisplays();
+  Layout::RebuildNow(object);
+  body->SetPosition(position);  // offers may have come or gone above
   std::exchange(onRewardAnimationsComplete, {})();
 }
 
