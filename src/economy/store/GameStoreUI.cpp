@@ -4,6 +4,7 @@
 #include "core/app/App.h"
 #include "economy/Goods.h"
 #include "economy/purchases/InAppPurchasesManager.h"
+#include "economy/purchases/PackagesManager.h"
 #include "economy/store/GameStoreManager.h"
 #include "economy/store/WGStoreController.h"
 #include "economy/store/WGStoreItem.h"
@@ -34,10 +35,13 @@ void GameStoreUI::CreatePackItems() {
       continue;
     }
     std::vector<SceneObject*> ranks = Templates::LoadAll(entry.path);
-    size_t count = entry.packs().size();
+    std::vector<PurchaseModel> packs = entry.packs();
+    size_t count = packs.size();
     bool first = entry.place == StorePlace::FirstPack;
-    for (size_t pack = first ? 0 : 1; pack < (first ? std::min<size_t>(count, 1) : count); pack++)
-      MakeItem(entry, *ranks[pack + ranks.size() > count ? pack + ranks.size() - count : 0], pack);
+    for (size_t pack = first ? 0 : 1; pack < (first ? std::min<size_t>(count, 1) : count); pack++) {
+      bool isForGood = PackagesManager::IsNonConsumable(packs[pack].internalId);
+      MakeItem(entry, *ranks[pack + ranks.size() > count && !isForGood ? pack + ranks.size() - count : 0], pack);
+    }
   }
 }
 

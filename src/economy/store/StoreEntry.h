@@ -20,7 +20,7 @@ struct StoreEntry {
   StoreEntry(StoreBlock block, StorePlace place, std::string item);
 
   // Packs of the catalogue. The folder has a template for each rank, the smallest first: when there are fewer packs,
-  // the first templates stay unused.
+  // the first templates stay unused, but for a pack that is bought for good, which always takes the very first.
   using Packs = std::vector<PurchaseModel> (*)();
   StoreEntry(StoreBlock block, std::string folder, Packs packs);
 
