@@ -1,4 +1,5 @@
 #include "collections/pets/QLRPetsManagerGameplay.h"
+#include "collections/pets/QLRPetsUIController.h"
 #include "daily/WGDailyChallengeManager.h"
 #include "daily/challenge/WGDailyChallengeMainController.h"
 #include "daily/challenge/WGDailyChallengeParticles.h"
@@ -64,9 +65,14 @@ class WGDailyChallengeWordRegion : public WordRegion {
       pets->OnMissedPointDailyChallenge(&SavePoint);
   }
 
+  // Sparks fly as from a found word, but out of the pet's paws.
   static void SavePoint() {
     WGDailyChallengeManager::Instance()->OnStarsSaved();
     WGDailyChallengeManager::Instance()->OnPointsGained();
+    auto* level = WGDailyChallengeMainController::SpecificInstance();
+    auto* sparks = Objects::First<WGDailyChallengeParticles>();
+    SceneObject *star = level ? level->NextStar() : nullptr, *pet = QLRPetsUIController::GetPetsGameButtonTransform();
+    if (sparks && star && pet) sparks->PlayParticles(pet->transform.Position(), star->transform.Position());
     if (WordRegion* board = WordRegion::Instance()) board->UpdateProgressBar();
   }
 
