@@ -10,6 +10,7 @@
 #include "ui/widgets/ExtraProgress.h"
 #include "ui/windows/DuePopup.h"
 #include "ui/windows/WGFlyoutManager.h"
+#include "ui/windows/WGWindowManager.h"
 
 // Takes in a collected tile and shows how full the box is. A full one can be opened at once, or opens by itself after
 // the level when its turn comes.
@@ -31,6 +32,7 @@ class WGAlphabetCollectionFlyout : public WGFlyoutWindow {
 
  private:
   static constexpr float away = 400, slide = 0.4f;
+  static constexpr const char* box = "WGAlphabetCollectionBoxPopup";
 
   void Start() override {
     if (MainController* level = MainController::Instance())
@@ -77,17 +79,27 @@ class WGAlphabetCollectionFlyout : public WGFlyoutWindow {
   }
 
   void OfferBox() {
-    DuePopup::Give("WGAlphabetCollectionBoxPopup", true, ShowBox);
+    DuePopup::Give(box, true, ShowBox);
     Leave();
   }
 
+  // A tile for a video may have filled it after the level. That level's window makes room for it and comes back then.
   void OpenBox() {
-    ShowBox();
+    auto* windows = WGWindowManager::Instance();
+    if (windows && windows->ShowingWindow("LevelCompletePopup")) {
+      auto* levelComplete = windows->CurrentWindow()->Get<MRFWindow>();
+      auto* opened = levelComplete->IsLeaving() ? nullptr : windows->ShowPaneMonolith(box, true);
+      if (opened) {
+        opened->object->Get<MRFWindow>()->Action_OnClose = [] { App::Title().ShowLevelComplete(); };
+        levelComplete->CloseWindow();
+      }
+    } else {
+      ShowBox();
+    }
     Leave();
   }
   static void ShowBox() {
-    if (auto* windows = WindowManager::Find("WGWindowManager"))
-      windows->ShowPaneMonolith("WGAlphabetCollectionBoxPopup", true);
+    if (auto* windows = WindowManager::Find("WGWindowManager")) windows->ShowPaneMonolith(box, true);
   }
 
   void Leave() { LocalMoveTo(slip, {0, away, 0}, slide).OnComplete(this, &WGAlphabetCollectionFlyout::CloseWindow); }
