@@ -2,6 +2,7 @@
 
 #include "core/app/App.h"
 #include "core/app/AppConfigs.h"
+#include "core/time/AsyncExecution.h"
 #include "device/Payments.h"
 #include "economy/purchases/PackagesManager.h"
 #include "engine/storage/Store.h"
@@ -26,7 +27,17 @@ bool InAppPurchasesManager::Purchase(const PurchaseModel& purchase) {
   Store::SetText(unresolvedKey, Field<PurchaseModel>::Write(purchase).Write());
   PrefsSerializationManager::SavePrefs();
   purchase.isSubscription ? Payments::Subscribe(purchase.sku) : Payments::PurchaseProduct(purchase.sku);
+  AskAgain();
   return true;
+}
+
+// The game stands still while the phone asks the player. Soon after that it should know how the payment went; where it
+// doesn't, the phone's book tells.
+void InAppPurchasesManager::AskAgain() {
+  auto ask = [] {
+    if (inPurchaseIntent) QueryHistory();
+  };
+  if (AsyncExecution* later = AsyncExecution::Instance()) later->Async(ask, 1);
 }
 
 std::optional<PurchaseModel> InAppPurchasesManager::DeserializeCurrentPurchaseFromPrefs() {

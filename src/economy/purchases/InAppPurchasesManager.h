@@ -13,7 +13,7 @@ class InAppPurchasesManager {
   void Init(const std::string& key) { bridge.Init(key); }
   bool Initialized() const { return initialized; }  // the store can be used
   static void QueryInventory(const std::vector<std::string>& skus);
-  static void QueryHistory();  // once more, when an answer never came
+  static void QueryHistory();
 
   static inline bool inPurchaseIntent = false;  // one is under way, so the player has not really left the game
   static inline bool wasCancelled = false;     // by the player, the last one that has ended
@@ -34,6 +34,7 @@ class InAppPurchasesManager {
   friend class PurchaseProxy;
   friend class GooglePurchasesBridge;
   bool Purchase(const PurchaseModel& purchase);
+  static void AskAgain();
   void Notify(bool success, const NativePurchase& payment);
   static void TakePrices(const Json& products);
 

@@ -91,16 +91,13 @@ void GameStoreUI::PurchaseItemModel(const PurchaseModel& pack, SceneObject* from
   didPurchase = true;
   if (from) goods->transform.SetPosition(from->transform.Position());
   WGStoreController::Instance()->Purchase(pack);
-  AskAgain();
+  StopWaiting();
 }
 
-// The game stands still while the phone asks the player. Soon after that it should know how the payment went; where it
-// doesn't, the phone's book tells, and nobody is kept waiting.
-Routine GameStoreUI::AskAgain() {
+// Where the phone doesn't tell how the payment went nobody is kept waiting.
+Routine GameStoreUI::StopWaiting() {
   co_await Seconds{1};
-  if (!InAppPurchasesManager::inPurchaseIntent) co_return;
-  InAppPurchasesManager::QueryHistory();
-  SetCanPurchase(true);
+  if (InAppPurchasesManager::inPurchaseIntent) SetCanPurchase(true);
 }
 
 // What was bought has been given already; the counters only catch up. The first one that has something to show ends it

@@ -31,7 +31,7 @@ class GameStoreUI : public MonoSingleton<GameStoreUI>, public IStoreUI {
   void MakeItem(const StoreEntry& entry, const SceneObject& item, size_t pack);
   GameStoreCategory& GetOrCreateCategory(StoreBlock block);
   void SetCanPurchase(bool can);
-  Routine AskAgain();
+  Routine StopWaiting();
   void HandleBackButton();
   void OnAnimFinished();
   void OnPurchaseNoAdsPackSuccess();
