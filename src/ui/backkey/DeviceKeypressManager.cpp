@@ -3,13 +3,27 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "engine/input/Keys.h"
+#include "engine/interface/Canvas.h"
 #include "engine/objects/Scene.h"
+#include "ui/pages/PageScene.h"
 #include "ui/windows/MRFWindow.h"
 #include "ui/windows/WindowManager.h"
 
 namespace {
 std::vector<Action> backStack;
+
+// A window below a page isn't seen, and so the key isn't meant for it.
+bool IsCovered(const Action& action) {
+  auto* component = dynamic_cast<Component*>(action.Target());
+  if (!component || !component->object->GetAbove<MRFWindow>()) return false;
+  auto depth = [](const Component* shown) {
+    const Camera* camera = Canvas::CameraOf(shown->object);
+    return camera ? *camera->depth : 0;
+  };
+  return std::ranges::any_of(Objects::All<PageScene>(),
+                             [&](PageScene* page) { return depth(page) > depth(component); });
 }
+}  // namespace
 
 void DeviceKeypressManager::AddBackAction(Action backAction) { backStack.push_back(std::move(backAction)); }
 
@@ -28,9 +42,10 @@ bool DeviceKeypressManager::IsSceneAtRest() {
 
 void DeviceKeypressManager::Update() {
   if (!Keys::WasReleased(Keys::Back)) return;
-  while (!backStack.empty()) {
-    Action action = std::move(backStack.back());
-    backStack.pop_back();
+  for (size_t i = backStack.size(); i-- > 0;) {
+    Action action = backStack[i];
+    if (action && IsCovered(action)) continue;
+    backStack.erase(backStack.begin() + static_cast<ptrdiff_t>(i));
     if (action) return action();
   }
 }
