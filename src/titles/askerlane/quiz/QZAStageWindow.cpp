@@ -9,13 +9,20 @@
 
 void QZAStageWindow::Enabled() {
   WGWindow::Enabled();
-  DeviceKeypressManager::AddBackAction({this, &QZAStageWindow::OnBack});
+  DeviceKeypressManager::AddBackAction({this, &QZAStageWindow::Back});
   if (QZAGameplayUI* question = QZAGameplayUI::Instance()) question->Leave();
 }
 
 void QZAStageWindow::Disabled() {
-  DeviceKeypressManager::RemoveBackAction({this, &QZAStageWindow::OnBack});
+  DeviceKeypressManager::RemoveBackAction({this, &QZAStageWindow::Back});
   WGWindow::Disabled();
+}
+
+void QZAStageWindow::Back() {
+  // Added again first, so that the key still works after a press that was ignored.
+  DeviceKeypressManager::AddBackAction({this, &QZAStageWindow::Back});
+  // While the stage still fades in no other scene can come, and it would be left empty.
+  if (!App::Title().IsLoadingScene()) OnBack();
 }
 
 Component* QZAStageWindow::OpenGemStore(TrackerPurchasePoints point) {

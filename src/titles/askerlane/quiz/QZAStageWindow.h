@@ -21,4 +21,7 @@ class QZAStageWindow : public WGWindow {
   void OpenMenu() { OpenInPlace("WGFeatureMenu"); }
   void OpenStore();
   void OfferGems(TrackerPurchasePoints point) { GiveWayTo(OpenGemStore(point)); }
+
+ private:
+  void Back();
 };
