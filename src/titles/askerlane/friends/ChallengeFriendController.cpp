@@ -136,7 +136,9 @@ void ChallengeFriendController::Receive(const Json& challenge) {
 }
 
 std::optional<QZAQuizProgress> ChallengeFriendController::NextQuiz() {
-  playing = std::exchange(waiting, {});
+  // Whoever left in the middle of one begins it again.
+  const bool isOver = playing && Contains(Store::GetTexts(playedKey), playing->id);
+  if (waiting || isOver) playing = std::exchange(waiting, {});
   if (!playing) return {};
   questionIndex = 0;
   QZAQuizProgress quiz(*QZADataParser::Instance()->LoadSubCategoryData(playing->packet.subcategory));
