@@ -164,6 +164,9 @@ Routine KBXGameplayUIController::ShowWon(int finishedLevel) {
   KBXLevelClearPopup::Open(finishedLevel);
 }
 
+// The back key may leave the level before its window hands over the chapter's coins.
+void KBXGameplayUIController::Destroyed() { KBXLevelClearPopup::PayChapterReward(); }
+
 void KBXGameplayUIController::Describe(Members<KBXGameplayUIController>& m) {
   using C = KBXGameplayUIController;
   m.field("buttonTapEnd", &C::buttonTapEnd)

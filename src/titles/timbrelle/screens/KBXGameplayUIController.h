@@ -18,6 +18,7 @@ class KBXGameplayUIController : public MonoSingleton<KBXGameplayUIController> {
 
  private:
   void Start() override;
+  void Destroyed() override;
   void OnLevelInitialized();
   void OnShapesChecked(bool canFit);
   void OnGameOver(bool won);

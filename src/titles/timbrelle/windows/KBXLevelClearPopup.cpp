@@ -23,6 +23,8 @@ void KBXLevelClearPopup::OweChapterReward() {
   LevelScene::NoteChapterPaid(Reward());
 }
 
+void KBXLevelClearPopup::PayChapterReward() { chapterReward.Pay(); }
+
 void KBXLevelClearPopup::Open(int finishedLevel) {
   if (auto* window = App::Title().ShowPaneMonolith<KBXLevelClearPopup>(false)) window->ShowLevel(finishedLevel);
 }

@@ -12,6 +12,7 @@ class KBXLevelClearPopup : public WGWindow {
  public:
   static void Open(int finishedLevel);
   static void OweChapterReward();  // the player has them from now on, whatever becomes of the window
+  static void PayChapterReward();  // when that doesn't come
 
   static void Describe(Members<KBXLevelClearPopup>& m);
 
