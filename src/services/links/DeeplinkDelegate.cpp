@@ -10,7 +10,7 @@
 #include "phone/HelpshiftPlugin.h"
 #include "play/board/WordRegion.h"
 #include "player/Player.h"
-#include "services/adverts/AdsManager.h"
+#include "services/adverts/AdsUIController.h"
 #include "services/awards/AwardController.h"
 #include "services/links/DeeplinkComponent.h"
 #include "social/invitations/WGInviteManager.h"
@@ -64,6 +64,7 @@ std::string DeeplinkDelegate::Follow(const DeeplinkContent& link) {
   AwardController::AddAwards(link.currentRewards, untilReward);
   if (link.noAds && link.noAdsDuration == 0) App::Player().SetRemovedAds(true);
   if (link.noAdsDuration > 0) AdsManager::AddNoAdsCooldown(link.noAdsDuration);
+  if (link.noAds) AdsUIController::ShowOrHideBanner();
   if (link.hint && !hintWaits) {
     hintWaits = true;
     GiveHint();

@@ -11,7 +11,7 @@
 #include "offers/WGSubscriptionManager.h"
 #include "phone/HelpshiftPlugin.h"
 #include "player/Player.h"
-#include "services/adverts/AdsManager.h"
+#include "services/adverts/AdsUIController.h"
 #include "services/requests/ReviewReward.h"
 #include "services/requests/StarRating.h"
 #include "services/requests/WGReviewManager.h"
@@ -121,6 +121,7 @@ class WGReviewPopup : public WGWindow {
   void OnClickTooManyAds() {
     AdsManager::SetAdsCooldownEnd(
         std::max(AdsManager::AdsCooldownEnd(), ServerHandler::ServerTime()).AddDays(giftDays));
+    AdsUIController::ShowOrHideBanner();
     giftText->text = FormatText(
         Localization::Localize("review_no_ads", "We’d like to give you {0} days with no ads on us!"), giftDays);
     WGReviewManager::DoAmpTracking("Too Many Ads");
