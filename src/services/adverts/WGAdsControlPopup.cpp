@@ -34,6 +34,11 @@ Point PurchasePointOf(HeyZapAdTag tag) {
   }
 }
 
+// What comes with it, in coins or gems as the title has it.
+Decimal ExtraOf(const PurchaseModel& package) {
+  return App::Title().SubscriptionGrantsGems() ? package.Gems() : package.Credits();
+}
+
 std::optional<PurchaseModel> FindNoAdsPackage() {
   for (PurchaseModel& pack : App::Title().SubscriptionGrantsGems() ? WGStoreController::RetrieveGemPurchasePacks()
                                                                    : WGStoreController::RetrievePurchasePacks())
@@ -98,9 +103,8 @@ void WGAdsControlPopup::UpdateUI() {
   noAdsGroup->SetActive(noAdsPackage.has_value());
   xMonthNoAds->text = Localization::Localize("no_ads_forever_upper", "NO ADS FOREVER!");
   if (noAdsPackage) {
-    Decimal extra = App::Title().SubscriptionGrantsGems() ? noAdsPackage->Gems() : noAdsPackage->Credits();
-    noAdsButtonTextTop->text =
-        FormatText("{0} + {1}", Localization::Localize("no_ads_upper", "NO ADS"), FormatNumber(extra, format));
+    noAdsButtonTextTop->text = FormatText("{0} + {1}", Localization::Localize("no_ads_upper", "NO ADS"),
+                                          FormatNumber(ExtraOf(*noAdsPackage), format));
     noAdsButtonPriceText->text = noAdsPackage->LocalPrice();
   }
 
@@ -135,8 +139,8 @@ void WGAdsControlPopup::OnClick_NoAds(bool connected) {
 void WGAdsControlPopup::OnPurchaseCompleted(const PurchaseModel& package) {
   if (package.internalId.find("remove") == package.internalId.npos) return;
   AdsUIController::ShowOrHideBanner();
-  Decimal now = CurrencyController::GetBalance();
-  coinsAnim->Play(now - package.Credits(), now);
+  Decimal now = App::Title().SubscriptionGrantsGems() ? App::Player().Gems() : CurrencyController::GetBalance();
+  coinsAnim->Play(now - ExtraOf(package), now);
 }
 
 void WGAdsControlPopup::OnPurchaseNoAdsPackFailed(Message message) {
