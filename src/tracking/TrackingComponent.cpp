@@ -9,6 +9,7 @@
 #include "engine/time/DeviceClock.h"
 #include "engine/values/EnumNames.h"
 #include "engine/values/Format.h"
+#include "engine/values/Strings.h"
 #include "player/Player.h"
 #include "tracking/Events.h"
 #include "tracking/TrackerManager.h"
@@ -150,7 +151,7 @@ void TrackingComponent::TrackLogin(const std::string& deeplinkSource, const std:
   Trigger trigger = FindTrigger(deeplinkSource, notificationType);
   const Culture& culture = Culture::Device();
   auto text = [&](const DateTime& time) {
-    return time.ToText(culture.shortDate) + " " + time.ToText(culture.shortTime);
+    return time.ToText(culture.shortDate) + " " + time.ToText(Strings::Replace(culture.shortTime, "mm", "mm:ss"));
   };
   App::Tracker().Track(SESSION_START, Json::Object({{"local_time", text(DeviceClock::LocalNow())},
                                                     {"login_trigger", trigger.name},
