@@ -2,7 +2,6 @@
 
 #include "engine/values/Strings.h"
 #include "net/JsonRequest.h"
-#include "net/ServerHandler.h"
 
 namespace {
 // Keys and values are escaped one by one: an "&" in a value does not begin another parameter.
@@ -37,7 +36,6 @@ void JsonApiRequester::DoDelete(const std::string& path, OnComplete onComplete, 
 
 void JsonApiRequester::DoRequest(std::string method, const std::string& path, Json body, OnComplete onComplete,
                                  const RequestOptions& options) {
-  if (ServerHandler::InstanceExists() && !ServerHandler::Instance()->AllowServerConnection()) return;
   const std::string& base = options.server == ServerType::AdminServer ? adminServerURL : serverURL;
   if (base.empty() && options.server == ServerType::AdminServer)
     return Log::Warning("Trying to make an admin API call but admin URL is null");

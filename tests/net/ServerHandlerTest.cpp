@@ -2,6 +2,7 @@
 
 #include "core/app/App.h"
 #include "engine/app/Application.h"
+#include "net/JsonApiRequester.h"
 #include "net/LocalServer.h"
 #include "player/Player.h"
 #include "server/Database.h"
@@ -167,8 +168,12 @@ TEST_F(ServerHandlerTest, AServerThatWantsNoDataIsLeftAlone) {
   Begin(server.url);
   EXPECT_EQ(App::Player().id, "7");
   int before = asked;
+  bool isTold = false;
+  App::ApiRequester().DoGet("/api/word/definitions/owl",
+                            {[&](const Json& reply) { isTold = reply.Has("error_status"); }});
   Flush();
   EXPECT_EQ(asked, before);
+  EXPECT_TRUE(isTold);  // nobody waits for ever
 }
 
 TEST_F(ServerHandlerTest, AGiftThatIsSentAgainCountsOnce) {

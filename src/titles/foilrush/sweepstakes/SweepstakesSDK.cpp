@@ -4,7 +4,6 @@
 #include "engine/log/Log.h"
 #include "engine/values/Format.h"
 #include "engine/values/Strings.h"
-#include "net/ServerHandler.h"
 #include "titles/foilrush/sweepstakes/Security.h"
 
 namespace {
@@ -94,9 +93,6 @@ void SweepstakesSDK::DoPost(const std::string& endpoint, const Json& payload, On
     Log::Info("The sweepstakes service is asked before there is a session");
     return onComplete(endpoint, Json::Object());
   }
-  // A requester that must not ask any more answers nobody.
-  if (ServerHandler::InstanceExists() && !ServerHandler::Instance()->AllowServerConnection())
-    return onComplete("", Json::Object());
   JsonApiRequester::OnComplete take(this, [=, this](const Json& reply) { OnSweepstakesResponse(reply, onComplete); });
   // One after the other, or an older answer could bring back older amounts.
   apiRequester->DoPost(FormatText(apiFormat, apiVersion, endpoint), SignRequest(payload), take,
