@@ -4,6 +4,7 @@
 #include "core/titles/GameBehavior.h"
 #include "device/DeviceIdPlugin.h"
 #include "engine/storage/Store.h"
+#include "engine/values/Culture.h"
 #include "engine/values/EnumNames.h"
 #include "engine/values/Format.h"
 #include "net/ServerHandler.h"
@@ -93,7 +94,8 @@ void WGRestoreProgressionPopup::Enter(State entered) {
     auto& offered = *manager.PreviousProgression();
     progression->text = FormatText(
         Localization::Localize("previous_progression", "Last Played: {0}\nLevel: {1}\nCoins: {2}\nGolden Pears: {3}"),
-        offered.lastPlayed.ToText("MM/dd/yyyy"), offered.level, offered.coins, offered.goldenCurrency);
+        offered.lastPlayed.ToLocal().ToText(Culture::Texts().shortDate), offered.level, offered.coins,
+        offered.goldenCurrency);
   }
 }
 
