@@ -59,7 +59,14 @@ Routine RestoreProgressManager::ConfirmImport(bool import) {
   co_await Until{[] { return ServerHandler::Instance()->BeginExchange(); }};
   // A minigame may have taken this manager away before the answer comes.
   ServerHandler* server = ServerHandler::Instance();
-  JsonApiRequester::OnComplete tell(this, &RestoreProgressManager::OnReply);
+  JsonApiRequester::OnComplete tell(this, [this](const Json& reply) {
+    // What the server refuses it no longer offers: the player has to sign in anew instead of choosing for ever.
+    if (reply.IsObject() && !reply.Has("error_status") && !reply["success"].AsBool()) {
+      SignOut();
+      UpdateLoginStatus();
+    }
+    OnReply(reply);
+  });
   JsonApiRequester::OnComplete onComplete(server, [=](const Json& reply) {
     server->EndExchange();
     // A choice of which the server hasn't heard is still to be made: it would keep nothing of this device's progress.

@@ -94,9 +94,13 @@ TEST_F(RestoreProgressTest, RefusalsAndLostConnectionsAreToldApart) {
   Begin(server.Url());
   After([] { Manager().ConfirmVerificationCode("00000"); });
   EXPECT_EQ(errors, "no ");
+  Store::SetText("rpm_previous_progression", "{}");  // the server offers nothing any more
+  After([] { Manager().ConfirmImport(true); });
+  EXPECT_EQ(errors, "no no ");
+  EXPECT_FALSE(RestoreProgressManager::HasPreviousProgression());
   Begin("http://127.0.0.1:1");
   After([] { Manager().OnEmailLogin("ann@example.com"); });
-  EXPECT_EQ(errors, "no offline ");
+  EXPECT_EQ(errors, "no no offline ");
 
   // The page on which a hotel's guests sign in is no refusal, nor does it say that the server doesn't know the player.
   int status = 200;
@@ -106,7 +110,7 @@ TEST_F(RestoreProgressTest, RefusalsAndLostConnectionsAreToldApart) {
   });
   Begin(hotel.url);
   After([] { Manager().ConfirmVerificationCode("00000"); });
-  EXPECT_EQ(errors, "no offline offline ");
+  EXPECT_EQ(errors, "no no offline offline ");
   status = 403;
   After([] { ServerHandler::Instance()->RequestDataFlush(); });
   EXPECT_EQ(App::Player().id, "1");
