@@ -75,6 +75,7 @@ void PlayerProperties::UpdateData(const Json& serverData) {
   noAdsEndTime = std::max(noAdsEndTime, server.GetTimestamp("no_ads_end", noAdsEndTime));
   // It may have lost its state, and with it the account: then the player has to sign in again.
   if (server.Contains("verified_email")) verifiedEmail &= server.GetBool("verified_email");
+  if (server.Contains("verified_apple") && !server.GetBool("verified_apple")) appleUserId.clear();
 }
 
 void PlayerProperties::TrustServerData(const Json& serverData) {
