@@ -45,8 +45,6 @@ void WordHuntEvent::Init(std::shared_ptr<GameEventV2> event) {
   WGEventHandler::Init(std::move(event));
   if (record.BeginRun(*myEvent)) record.Set("lastColAt", App::Player().level - 1);
   OnDataUpdated();
-  WordRegion* board = WordRegion::Instance();
-  if (board && board->IsReady()) OnGameSceneInit();  // otherwise it is still to come
 }
 
 void WordHuntEvent::OnDataUpdated() {

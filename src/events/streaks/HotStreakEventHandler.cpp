@@ -19,8 +19,6 @@ class HotStreakEventHandler : public WGEventHandler {
     WGEventHandler::Init(std::move(event));
     ReadEconomy();
     if (record.BeginRun(*myEvent)) record.Set("levelsLapsed", levelInterval);
-    WordRegion* board = WordRegion::Instance();
-    if (board && board->IsReady()) OnGameSceneInit();  // otherwise it is still to come
   }
   void OnDataUpdated() override { ReadEconomy(); }
   void OnEventEnded() override { record.Forget(); }
