@@ -87,7 +87,7 @@ Answer WriteChat(Call& call) {
   ClubCall club(call);
   std::string line = ClubCall::Line(call.body["message"], longestLine);
   if (!club.IsMember()) return Refuse("Forbidden");
-  if (line.empty()) return Refuse("That says nothing.");
+  if (line.empty()) return Refuse("This message is empty.");
   Talk talk(call, club.league, club.myself.club);
   if (!Once(call, [&] { return talk.Say(club.myself, line); })) return Refuse("Not so fast!");
   return talk.Chat();

@@ -40,7 +40,7 @@ Answer SettleRequest(Call& call, bool welcome) {
   int64_t member = ClubCall::Number(call.parts[0]);
   auto asked = std::ranges::find(mine.asking, member, &League::Member::id);
   if (club.IsForeign() || !club.HelpsToLead()) return Refuse("Forbidden");
-  if (asked == mine.asking.end()) return Refuse("Nobody asks for that any more.");
+  if (asked == mine.asking.end()) return Refuse("This request is no longer open.");
   if (welcome && mine.IsFull()) return Refuse("This club is full.");
   club.league.Admit(mine, member, welcome);
   mine = club.Mine();

@@ -43,9 +43,9 @@ std::string Reason(const std::string& told) {
                                  Phrase{"club_name_required", "Club requires a name."},
                                  Phrase{"league_given_today", "You have already given today."},
                                  Phrase{"league_not_so_fast", "Not so fast!"},
-                                 Phrase{"league_says_nothing", "That says nothing."},
+                                 Phrase{"league_message_empty", "This message is empty."},
                                  Phrase{"league_no_such_club", "There is no such club."},
-                                 Phrase{"league_nobody_asks", "Nobody asks for that any more."}};
+                                 Phrase{"league_request_gone", "This request is no longer open."}};
   for (const Phrase& phrase : known)
     if (told == phrase.english) return phrase.Localized();
   return told;
