@@ -108,7 +108,7 @@ void GameEventsManager::RequestResponse(const Json& reply) {
     secondsAhead = static_cast<int>(std::clamp(-serverOffset.TotalSeconds(), 0.0, 1e9));
   }
   nextStart = RealServerTime().AddSeconds(reply["next"].AsDouble(-1));
-  PurgeExpiredList();
+  PurgeExpiredList(reply["game_events"]);
   for (const Json& desc : reply["game_events"].Items())
     if (!UpdateDesc(desc)) Log::Info("refused a live event: " + desc.Write());
   StoreData();
@@ -165,11 +165,16 @@ void GameEventsManager::StoreData() {
 }
 
 // Only once the server has told the time: with an event goes all that the player has done in it, and the device's clock
-// may be days ahead.
-void GameEventsManager::PurgeExpiredList() {
+// may be days ahead. A run of which the server still tells may have been prolonged while the player was away.
+void GameEventsManager::PurgeExpiredList(const Json& told) {
   auto* handlers = WordGameEventsController::Instance();
   std::erase_if(eventList, [&, now = ServerTime()](auto& event) {
-    return event->timeExpire < now && !(handlers && handlers->Owes(*event));
+    auto isSameRun = [&](const Json& desc) {
+      return desc["id"].ToText() == Json(event->id).ToText() &&
+             desc["timestamp"].ToText() == Json(event->serverTimestamp).ToText();
+    };
+    return event->timeExpire < now && !std::ranges::any_of(told.Items(), isSameRun) &&
+           !(handlers && handlers->Owes(*event));
   });
 }
 

@@ -34,7 +34,7 @@ class GameEventsManager : public MonoSingleton<GameEventsManager> {
   void SendReports();
   void Put(const std::string& id, const Json& data, Callback<const Json&> onAnswer);
   void StoreData();
-  void PurgeExpiredList();  // an event that still owes a prize stays
+  void PurgeExpiredList(const Json& told);  // an event that still owes a prize stays
   bool UpdateDesc(const Json& desc);
   Json Identity() const;
 

@@ -86,14 +86,18 @@ TEST_F(LiveEventsTest, AHandlerLivesAsLongAsItsRunAndSenselessEntriesHarmNobody)
 }
 
 TEST_F(LiveEventsTest, ARunThatIsProlongedGoesOn) {
-  Serve(R"([{"id": 9, "type": "Trial", "end": 600}])");
+  Serve(R"([{"id": 9, "timestamp": 5, "type": "Trial", "end": 600}])");
   Begin(server.url);
   Pass(3);
-  Serve(R"([{"id": 9, "end": 6000}])");
+  Serve(R"([{"id": 9, "timestamp": 5, "end": 6000}])");
   AskAgain();
   PassMinutes(11);
   AskAgain();
   EXPECT_EQ(TrialEvent::heard, "init9 goal- goal- ");
+
+  PassMinutes(120);  // the player has been away when it was prolonged again
+  AskAgain();
+  EXPECT_EQ(TrialEvent::heard, "init9 goal- goal- goal- ");
 }
 
 TEST_F(LiveEventsTest, AClockThatIsSetAheadEndsNoRun) {
