@@ -41,8 +41,7 @@ class ServerFixture : public testing::Test {
   // Sends the record; gives the one that counts.
   Json Play(Device& device, const std::string& record, const std::string& more = {}) {
     return Ask(device, "PUT", "/api/users/" + device.player,
-               R"({"device": ")" + device.id + R"(", "device_properties": {"timetraveler": false}, "user": )" + record +
-                   more + "}")["user"];
+               R"({"device": ")" + device.id + R"(", "user": )" + record + more + "}")["user"];
   }
 
   Json Import(Device& device, const std::string& method, const std::string& what, const std::string& body = {}) {
