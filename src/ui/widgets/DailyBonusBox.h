@@ -4,7 +4,7 @@
 #include "engine/interface/Text.h"
 #include "engine/motion/Animator.h"
 
-// A box of the daily bonus. Inside there are coins.
+// A closed box with coins in it, in the daily bonus and wherever else the player chooses one.
 class DailyBonusBox : public Component {
  public:
   void Show(std::optional<int> coins);  // open with so many, or closed
