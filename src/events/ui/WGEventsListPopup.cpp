@@ -20,7 +20,6 @@ class EventListItem : public Component {
     emblemGround->color = Colors::Find(handler.Look().color).value_or(Color{});
     titleText->text = FormatText(App::GetGameEcon().TitleFormat(), handler.GetEventDisplayName());
     handler.LoadEventListItemContent(*contentLoader);
-    button->clicked.Add(this, &EventListItem::ComeBackLater);
     button->onConnectionClick = {this, &EventListItem::Open};
     UpdateItem();
   }
@@ -36,18 +35,15 @@ class EventListItem : public Component {
   }
 
  private:
-  // Once the event's window has closed, the player is back here, unless it has only closed because its scene goes.
-  void ComeBackLater() {
-    if (!myHandler) return;
-    myHandler->OnMyPopupWasClosed_action = [] {
-      if (!App::Title().IsLoadingScene()) App::Title().ShowPaneMonolith("WGEventsListPopup", false);
-    };
-  }
-
   void Open(bool connected) {
-    if (myHandler)
+    if (myHandler) {
+      // Once the event's window has closed, the player is back here, unless it has only closed because its scene goes.
+      myHandler->OnMyPopupWasClosed_action = [] {
+        if (!App::Title().IsLoadingScene()) App::Title().ShowPaneMonolith("WGEventsListPopup", false);
+      };
       SceneDictator::IsInGameScene() ? myHandler->OnGameButtonPressed(connected)
                                      : myHandler->OnMainMenuButtonPressed(connected);
+    }
     object->GetAbove<WGWindow>()->CloseWindow();
   }
 
