@@ -82,7 +82,7 @@ void LeaguesUIManager::OnDataUpdate() {
   LeaguesManager& leagues = *LeaguesManager::Instance();
   const Guild* club = LeaguesManager::MyGuild();
   // Whoever has just joined may have found the club far down the list, or by its name.
-  if (const int id = club ? club->serverId : 0; std::exchange(shownClub, id) != id) {
+  if (const int id = std::max(0, LeaguesManager::MyProfile().guildServerId); std::exchange(shownClub, id) != id) {
     list = List::Members;
     shownTier = 0;
     search->SetValue("");

@@ -221,7 +221,7 @@ class LeaguesChat_Window : public LeaguesWindow {
     NotificationCenter::AddObserver(this, "OnMyProfileUpdate");
   }
   void OnMyProfileUpdate() {
-    if (!LeaguesManager::MyGuild()) CloseWindow();
+    if (LeaguesManager::MyProfile().guildServerId < 1) CloseWindow();
   }
 };
 REGISTER(LeaguesChat_Window, LeaguesWindow);
