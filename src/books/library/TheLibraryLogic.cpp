@@ -159,12 +159,16 @@ void TheLibraryLogic::TakeFromServer(const Json& library) {
 
   Books earned = BookList::FromSkus(completed), books = earned;
   std::ranges::copy(BookList::FromSkuCounts(purchased), std::back_inserter(books));
-  if (earned.size() >= SkusGrantedForCompletedBooks().size()) {
+  // Another device may have told first of a book of levels that was then finished here too: that brings one book.
+  const size_t granted = SkusGrantedForCompletedBooks().size();
+  const bool hasAll = static_cast<int>(earned.size()) >= LifetimeBooksEarned();
+  const size_t twice = hasAll && granted > earned.size() ? granted - earned.size() : 0;
+  if (earned.size() + twice >= granted) {
     std::vector<std::string> skus;
     for (const BookInfo* book : earned) skus.push_back(book->sku);
     Store::SetTexts(grantedKey, skus);
   }
-  if (books.size() >= PlayerBooks().size()) {
+  if (books.size() + twice >= PlayerBooks().size()) {
     Store::SetText(ownedKey, BookList::SkuCounts(books).Write());
     NotificationCenter::PostNotification(nullptr, "OnBookGranted");
   }

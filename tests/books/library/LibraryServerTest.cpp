@@ -89,6 +89,16 @@ TEST_F(LibraryServerTest, TheServersCopyNeverTakesBooksAway) {
   }
 }
 
+TEST_F(LibraryServerTest, ABookOfLevelsBringsOneBookWhereAnotherDeviceHasToldOfIt) {
+  library = Json::Object({{"completed", Json::Array({Book(4).sku})}, {"purchased", Json::Object({{Book(0).sku, 1}})}});
+  Start(15);
+  App::Player().level = 16;
+  Library::GrantTargetBook();
+  EXPECT_EQ(Library::PlayerBooks().size(), 3u);
+  Pass(1);
+  EXPECT_EQ(Library::PlayerBooks(), (Books{&Book(4), &Book(0)}));
+}
+
 TEST_F(LibraryServerTest, AnEarnedBookIsNoAimAgain) {
   library = Json::Object({{"current", Book(5).sku}});
   Start(10);
