@@ -33,6 +33,7 @@ void GameMaskOverlay::Switch(bool on) {
   overlayCanvas->SetEnabled(on);
   group->alpha = on ? 1.f : 0.f;
   group->blocksTaps = on && blocksTaps;
+  if (!on) background->takesTaps = true;
 }
 
 void GameMaskOverlay::SetOptions(std::optional<Color> color, float fadeInDuration, float fadeOutDuration) {

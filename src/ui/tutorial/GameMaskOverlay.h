@@ -18,6 +18,7 @@ class GameMaskOverlay : public MonoSingleton<GameMaskOverlay> {
   void CloseOverlay(Action onClosed = {}) { CloseOverlay(false, std::move(onClosed)); }
 
   void SetBlockRaycasts(bool blocks);  // false: taps go through to the game, also on what is lifted
+  void LetTapsThroughDarkness() { background->takesTaps = false; }  // until the overlay closes
   void SetInteractable(bool interactable) { group->interactable = interactable; }
   void SetAlpha(float alpha) { group->alpha = alpha; }
 

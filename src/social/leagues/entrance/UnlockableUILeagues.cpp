@@ -4,6 +4,7 @@
 #include "core/app/WordApp.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/GameEcon.h"
+#include "engine/input/Pointer.h"
 #include "engine/motion/Fades.h"
 #include "engine/motion/Moves.h"
 #include "social/leagues/LeaguesManager.h"
@@ -34,13 +35,19 @@ class UnlockableUILeagues : public WGUnlockableUIElement {
     if (state == UiLockedState::Unlocked && opening && App::Title().SupportsLeaguesUnlockingAnimation() && !unlockShown)
       unlocking = ShowUnlocking();
   }
+  void OnClickUnlocked() override { EndUnlocking(); }
+
   // Whoever doesn't wait for the lock to go takes no darkness along.
-  void OnClickUnlocked() override {
+  void EndUnlocking() {
     if (!unlocking || !unlocking->IsRunning()) return;
     unlocking->Stop();
     unlockShown = true;
     opening->object->SetActive(false);
     GameMaskOverlay::Instance()->CloseOverlay(true);
+  }
+  Routine EndWhenTouched() {
+    co_await Until{[] { return Pointer::WasPressed(); }};
+    EndUnlocking();
   }
 
   // Once, when nothing else is going on, nor is about to greet the player: everything else grows dark, the lock
@@ -54,7 +61,9 @@ class UnlockableUILeagues : public WGUnlockableUIElement {
     while (!WordApp::DeferredEventHasFired() || (windows && windows->HasQueuedWindows()));
     unlockShown = true;
     mask->SetOptions(Color(0, 0, 0, 0.5f), 0.25f, 0.15f);
+    mask->LetTapsThroughDarkness();
     mask->ShowOverlay({object});
+    EndWhenTouched();
     co_await Seconds(0.2f);
     ScaleTo(opening, 1.2f, 0.5f);
     co_await Seconds(0.5f);
