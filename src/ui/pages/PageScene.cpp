@@ -2,6 +2,7 @@
 
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
+#include "engine/input/Pointer.h"
 #include "engine/motion/Fades.h"
 #include "engine/objects/Scene.h"
 #include "ui/backkey/DeviceKeypressManager.h"
@@ -31,8 +32,20 @@ void PageScene::Created() {
   });
 }
 
-void PageScene::Enabled() { DeviceKeypressManager::AddBackAction({this, &PageScene::Leave}); }
+void PageScene::Enabled() {
+  DeviceKeypressManager::AddBackAction({this, &PageScene::Leave});
+  Answer();
+}
 void PageScene::Disabled() { DeviceKeypressManager::RemoveBackAction({this, &PageScene::Leave}); }
+
+// The second tap of a quick finger was meant for the button that led here.
+Routine PageScene::Answer() {
+  auto* group = object->Get<CanvasGroup>();
+  group->interactable = false;
+  co_await Seconds{0.4f};
+  co_await Until{[] { return !Pointer::IsHeld(); }};
+  group->interactable = !leaving;
+}
 
 void PageScene::Leave() {
   if (std::exchange(leaving, true)) return;

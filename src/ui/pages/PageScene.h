@@ -23,6 +23,7 @@ class PageScene : public Component {
   void Enabled() override;
   void Disabled() override;
   void Destroyed() override;
+  Routine Answer();
   void Unload();
 
   SceneType type = SceneType::Special;
