@@ -22,7 +22,7 @@ Json Checked(const Json& sent);  // as it is kept
 // Of two devices that play on one progression. What both have earned and spent adds up, as do letters and the like, and
 // what was paid for stays; all else is as on the one that has come further. `common` is what both knew last, and
 // `gained` what the sender has brought to the balances since, less than nothing where the account had been paid
-// already. The same goes for "letters".
+// already. "surplus_letters" are those that it had been given already.
 Json Joined(const Json& kept, const Json& sent, const Json& common, const Json& gained);
 bool Wins(const Json& kept, const Json& sent);  // the one that has seen more play or more spending
 }  // namespace Records

@@ -106,9 +106,9 @@ void Alphabet2ManagerGameplay::PlaceTile(AlphabetTileState tile) {
   bool isFirst = properties.abNextLevel == 0;
   // The first one fills the box, once for an account.
   if (isFirst) {
-    constexpr int gift = Alphabet2Manager::tilesPerCollectionBox - 1;
-    manager.FillCollectionBoxRandomly(gift);
-    App::Player().NotePaid("first_letters", Json::Object({{"letters", gift}}));
+    manager.FillCollectionBoxRandomly(Alphabet2Manager::tilesPerCollectionBox - 1);
+    const auto& gift = Alphabet2Manager::GetCurrentCollectionBox();
+    App::Player().NotePaid("first_letters", Json::Object({{"letters", Json::Array({gift.begin(), gift.end()})}}));
   }
   const GameEcon& econ = App::GetGameEcon();
   properties.abNextLevel = tile.level + Random::Shared().Range(econ.abMinLevelsPerTile, econ.abMaxLevelsPerTile + 1);
