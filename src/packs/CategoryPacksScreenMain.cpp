@@ -93,7 +93,7 @@ void CategoryPacksScreenMain::DoPackCompleteAnimation(CategoryPackButton& pack, 
   SceneObject* prize = completionMeterReward.get();
   GameMaskOverlay* mask = GameMaskOverlay::Instance();
   mask->SetOptions(Color{0, 0, 0, 0}, 0.15f, 0.15f);
-  mask->ShowOverlay();
+  mask->ShowOverlay(*this);
 
   auto fill = Tween::To(
       this, [this] { return level; }, [this](float share) { SetLevel(share); },
@@ -102,7 +102,7 @@ void CategoryPacksScreenMain::DoPackCompleteAnimation(CategoryPackButton& pack, 
   run.Interval(0.3f)
       .Call([this, mask, badge] {
         mask->SetOptions(Color{0, 0, 0, 0.65f}, 0.25f, 0.25f);
-        mask->ShowOverlay({completionMeter.get(), badge});
+        mask->ShowOverlay(*this, {completionMeter.get(), badge});
       })
       .Interval(1)
       .Call([badge, prize] {
@@ -133,11 +133,6 @@ void CategoryPacksScreenMain::DoPackCompleteAnimation(CategoryPackButton& pack, 
     prize->GetOrAdd<CanvasGroup>()->alpha = 1;
     FinishPackComplete(won, targetBefore);
   });
-}
-
-// Whoever leaves while the badge flies finds the lobby as it was, and not dark and dead.
-void CategoryPacksScreenMain::Disabled() {
-  if (GameMaskOverlay* mask = GameMaskOverlay::Instance()) mask->CloseOverlay(true);
 }
 
 void CategoryPacksScreenMain::FinishPackComplete(const CategoryCompletionReward* won, int cleared) {

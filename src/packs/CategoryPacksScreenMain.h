@@ -21,7 +21,6 @@ class CategoryPacksScreenMain : public MonoSingleton<CategoryPacksScreenMain> {
 
  private:
   void Start() override;
-  void Disabled() override;
   void CloseWindow();
   void ShowMeter(int current, int target);
   void SetLevel(float share);

@@ -16,6 +16,7 @@ class MaskOverlayTest : public HandsFixture {
         {"name": "C", "size": [100, 100], "scale": 0.5, "Image": {}, "Button": {}}]}]})")
               ->Find("Row");
     for (const char* name : {"A", "B", "C"}) buttons.push_back(row->Find(name));
+    asking = SceneObject::Create("Window")->Add<Canvas>();
     Frames(2);
   }
 
@@ -34,13 +35,14 @@ class MaskOverlayTest : public HandsFixture {
 
   GameMaskOverlay* overlay;
   SceneObject* row;
+  Component* asking;
   std::vector<SceneObject*> buttons;
 };
 
 TEST_F(MaskOverlayTest, WhatIsLiftedStaysInPlaceAndReturns) {
   std::string before = Seen();
   std::vector<SceneObject*> order = row->Children();
-  overlay->ShowOverlay({buttons[2], nullptr, buttons[0]});
+  overlay->ShowOverlay(*asking, {buttons[2], nullptr, buttons[0]});
   Frames(20);
   EXPECT_EQ(Seen(), before);
   EXPECT_FALSE(buttons[0]->IsBelow(row));
@@ -49,7 +51,7 @@ TEST_F(MaskOverlayTest, WhatIsLiftedStaysInPlaceAndReturns) {
   overlay->CloseOverlay([&] { closed++; });
   Frames(2);
   EXPECT_EQ(closed, 0);
-  overlay->ShowOverlay({buttons[1]});  // the close that is under way comes first
+  overlay->ShowOverlay(*asking, {buttons[1]});  // the close that is under way comes first
   EXPECT_EQ(closed, 1);
   EXPECT_TRUE(buttons[0]->IsBelow(row));
   overlay->CloseOverlay(true, [&] { closed++; });
@@ -67,18 +69,25 @@ TEST_F(MaskOverlayTest, TheDarknessTakesTapsUnlessItMayNot) {
     Play();
     return taps;
   };
-  overlay->ShowOverlay();
+  overlay->ShowOverlay(*asking);
   EXPECT_EQ(tap(), 0);
   overlay->SetBlockRaycasts(false);
   EXPECT_EQ(tap(), 1);
   overlay->CloseOverlay(true);
   overlay->SetBlockRaycasts(true);
   EXPECT_EQ(tap(), 2) << "a closed overlay is in nobody's way";
+
+  overlay->ShowOverlay(*asking, {buttons[0]});
+  EXPECT_EQ(tap(), 2);
+  asking->object->Destroy();
+  Frames(2);
+  EXPECT_TRUE(buttons[0]->IsBelow(row)) << "the darkness goes with whoever asked for it";
+  EXPECT_EQ(tap(), 3);
 }
 
 TEST_F(MaskOverlayTest, WhatHasNoPlaceToReturnToGoes) {
   Ref<SceneObject> lifted = buttons[0];
-  overlay->ShowOverlay({buttons[0]});
+  overlay->ShowOverlay(*asking, {buttons[0]});
   row->Destroy();
   Frames(2);
   overlay->CloseOverlay(true);

@@ -15,7 +15,7 @@ void LightningTip::Start() {
   Vec3 there = mask->TransformPositionToOverlaySpace(target.get());
   mask->SetOptions(Color{0, 0, 0, darkness}, 0.25f, 0.15f);
   mask->SetBlockRaycasts(true);
-  mask->ShowOverlay({darkness > 0 ? target.get() : nullptr, content.get()});
+  mask->ShowOverlay(*this, {darkness > 0 ? target.get() : nullptr, content.get()});
   Vec2 at = content->transform.ToLocal(there.xy());
   float room = bubble->transform.Size().x / 2, beside = std::clamp(at.x, -room, room);
   bubble->transform.SetLocalPosition({at.x - beside, at.y});
@@ -23,11 +23,6 @@ void LightningTip::Start() {
 }
 
 void LightningTip::Close() { object->Get<WGWindow>()->CloseWindow(); }
-
-void LightningTip::Disabled() {
-  content->SetActive(false);
-  if (GameMaskOverlay* mask = GameMaskOverlay::Instance()) mask->CloseOverlay();
-}
 
 void LightningTip::OpenWindow() {
   App::Title().ShowPaneMonolith(window, false);

@@ -12,7 +12,6 @@ class LightningTip : public Component {
 
  private:
   void Start() override;
-  void Disabled() override;
   void Close();
   void OpenWindow();
 

@@ -70,7 +70,7 @@ void WGHintButtonDemoPopup::Enabled() {
   mask->SetOptions(Color{0, 0, 0, 0.75f}, 0.25f, 0.15f);
   mask->SetBlockRaycasts(true);
   targetButtonObject = ButtonGroup();
-  mask->ShowOverlay({targetButtonObject.get(), pointer.get()});
+  mask->ShowOverlay(*this, {targetButtonObject.get(), pointer.get()});
   SetPosition();
   ScaleTo(hand, 0.85f, 0.4f).Ease(Ease::QuadInOut).Endless(Loop::YoYo);
 }
@@ -85,17 +85,16 @@ void WGHintButtonDemoPopup::SetPosition() {
   pointer->transform.SetPosition(position);
 }
 
-// However it comes to close, the screen must not stay dark, nor the board refuse to sell hints.
+// However it comes to close, the board must not go on refusing to sell hints.
 void WGHintButtonDemoPopup::Disabled() {
   WGWindow::Disabled();
-  PutAwayMask();
   if (WordRegion* board = WordRegion::Instance()) board->OnHintDemoDisable();
   UpdatePrice();
 }
 
 void WGHintButtonDemoPopup::PutAwayMask() {
   pointer->SetActive(false);
-  if (GameMaskOverlay* mask = GameMaskOverlay::Instance()) mask->CloseOverlay();
+  GameMaskOverlay::Instance()->CloseOverlay();
 }
 
 SceneObject* WGHintButtonDemoPopup::ButtonGroup() const { return HintButtons::Letter(); }

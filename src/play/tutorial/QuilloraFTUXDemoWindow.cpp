@@ -26,11 +26,11 @@ Vec3 Middle(const std::vector<SceneObject*>& objects) {
 }
 
 // Both stay where they are on the screen; the frame comes to lie behind the middle of the others.
-void Lift(SceneObject* frame, std::vector<SceneObject*> objects) {
+void Lift(Component& lesson, SceneObject* frame, std::vector<SceneObject*> objects) {
   std::vector<SceneObject*> all{frame};
   all.insert(all.end(), objects.begin(), objects.end());
   frame->SetActive(true);
-  GameMaskOverlay::Instance()->ShowOverlay(all);
+  GameMaskOverlay::Instance()->ShowOverlay(lesson, all);
   frame->transform.SetPosition(Middle(objects));
 }
 }  // namespace
@@ -76,16 +76,16 @@ void QuilloraFTUXDemoWindow::Teach(const LineWord& row) {
 
   std::vector<SceneObject*> cells;
   for (auto& cell : row.cells) cells.push_back(cell->object);
-  Lift(boardFrame.get(), cells);
+  Lift(*this, boardFrame.get(), cells);
 
   Pan& wheel = *Pan::Instance();
   letters.clear();
   for (int tile : WheelOrder::Spell(wheel.GetTileStrings(), row.answer))
     letters.push_back(wheel.LetterTexts()[static_cast<size_t>(tile)]->object);
-  Lift(wheelFrame.get(), letters);
+  Lift(*this, wheelFrame.get(), letters);
 
   instruction->SetActive(true);
-  GameMaskOverlay::Instance()->ShowOverlay({instruction.get(), handCursor->object});
+  GameMaskOverlay::Instance()->ShowOverlay(*this, {instruction.get(), handCursor->object});
   GameMaskOverlay::Instance()->SetBlockRaycasts(false);  // the swipe goes to the wheel
   if (lesson == 0 && WGFTUXManager::Instance()->DisplaySkipTutorial()) ShowSkipButton();
   Demonstrate();
@@ -94,7 +94,7 @@ void QuilloraFTUXDemoWindow::Teach(const LineWord& row) {
 void QuilloraFTUXDemoWindow::ShowSkipButton() {
   skipButton->SetActive(true);
   litSkipButton = skipButton->Instantiate(skipButton->Parent());
-  GameMaskOverlay::Instance()->ShowOverlay({litSkipButton.get()});
+  GameMaskOverlay::Instance()->ShowOverlay(*this, {litSkipButton.get()});
 }
 
 void QuilloraFTUXDemoWindow::OnDarknessGone() {

@@ -47,8 +47,18 @@ void GameMaskOverlay::SetBlockRaycasts(bool blocks) {
   group->blocksTaps = blocks;
 }
 
-void GameMaskOverlay::ShowOverlay(const std::vector<SceneObject*>& contentToOverlay) {
+// A window may be closed by the back key, a link or a late answer before it has taken the darkness back.
+void GameMaskOverlay::LateUpdate() {
+  if (closing || !overlayCanvas->IsEnabled() || (owner && owner->IsActiveAndEnabled())) return;
+  for (Lifted& one : std::exchange(lifted, {})) PutBack(one);
+  group->blocksTaps = false;
+  CloseOverlay();
+}
+
+void GameMaskOverlay::ShowOverlay(Component& asking, const std::vector<SceneObject*>& contentToOverlay) {
+  LateUpdate();
   FinishClosing();
+  owner = &asking;
   fade.Kill();
   if (Camera* game = Camera::Main(); game && !overlayCamera->IsEnabled()) {
     // With the same view, positions in the game and in the overlay are equal.

@@ -6,14 +6,15 @@
 #include "engine/interface/Image.h"
 
 // Darkens the whole screen except for some objects. They move to a canvas above the darkness without changing their
-// position on the screen, and back afterwards. Meanwhile a stand-in keeps their place in layouts.
+// position on the screen, and back afterwards. Meanwhile a stand-in keeps their place in layouts. It also ends by
+// itself when whoever asked for it is switched off or gone.
 class GameMaskOverlay : public MonoSingleton<GameMaskOverlay> {
  public:
   // Without a colour it stays as it is.
   void SetOptions(std::optional<Color> background, float fadeInDuration, float fadeOutDuration);
 
   // May be called again to lift more; later ones lie on top.
-  void ShowOverlay(const std::vector<SceneObject*>& contentToOverlay = {});
+  void ShowOverlay(Component& asking, const std::vector<SceneObject*>& contentToOverlay = {});
   void CloseOverlay(bool forceImmediate, Action onClosed = {});
   void CloseOverlay(Action onClosed = {}) { CloseOverlay(false, std::move(onClosed)); }
 
@@ -31,6 +32,7 @@ class GameMaskOverlay : public MonoSingleton<GameMaskOverlay> {
 
  protected:
   void InitMonoSingleton() override;
+  void LateUpdate() override;
 
  private:
   // An object that was moved, and how to put it back.
@@ -44,6 +46,7 @@ class GameMaskOverlay : public MonoSingleton<GameMaskOverlay> {
   void FinishClosing();
   void Switch(bool on);
 
+  Ref<Component> owner;  // who has asked last
   Ref<Camera> overlayCamera;
   Ref<Canvas> overlayCanvas;
   Ref<CanvasGroup> group;

@@ -43,7 +43,6 @@ class UnlockableUILeagues : public WGUnlockableUIElement {
     unlocking->Stop();
     unlockShown = true;
     opening->object->SetActive(false);
-    GameMaskOverlay::Instance()->CloseOverlay(true);
   }
   Routine EndWhenTouched() {
     co_await Until{[] { return Pointer::WasPressed(); }};
@@ -51,7 +50,7 @@ class UnlockableUILeagues : public WGUnlockableUIElement {
   }
 
   // Once, when nothing else is going on, nor is about to greet the player: everything else grows dark, the lock
-  // trembles and is gone.
+  // trembles and is gone, and the darkness with it.
   Routine ShowUnlocking() {
     WindowManager* windows = WindowManager::Find("WGWindowManager");
     GameMaskOverlay* mask = GameMaskOverlay::Instance();
@@ -62,7 +61,7 @@ class UnlockableUILeagues : public WGUnlockableUIElement {
     unlockShown = true;
     mask->SetOptions(Color(0, 0, 0, 0.5f), 0.25f, 0.15f);
     mask->LetTapsThroughDarkness();
-    mask->ShowOverlay({object});
+    mask->ShowOverlay(*opening, {object});
     EndWhenTouched();
     co_await Seconds(0.2f);
     ScaleTo(opening, 1.2f, 0.5f);
@@ -72,7 +71,6 @@ class UnlockableUILeagues : public WGUnlockableUIElement {
     ScaleTo(opening, 1.5f, 0.2f);
     FadeTo(opening, 0, 0.1f);
     co_await Seconds(0.2f);
-    mask->CloseOverlay();
     opening->object->SetActive(false);
   }
 

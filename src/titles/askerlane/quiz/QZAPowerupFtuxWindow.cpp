@@ -15,16 +15,11 @@ void QZAPowerupFtuxWindow::Start() {
   GameMaskOverlay* mask = GameMaskOverlay::Instance();
   mask->SetOptions(Color{0, 0, 0, 0.6f}, 0.25f, 0.15f);
   mask->SetBlockRaycasts(true);
-  mask->ShowOverlay({button->object, pointer.get()});
+  mask->ShowOverlay(*this, {button->object, pointer.get()});
   pointer->transform.SetPosition(button->object->transform.Position());
   // The bubble stays inside of the screen, and its pointer with the button.
   Transform& place = bubble->transform;
   place.SetAnchoredPosition({-0.75f * pointer->transform.AnchoredPosition().x, place.AnchoredPosition().y});
-}
-
-void QZAPowerupFtuxWindow::Disabled() {
-  if (GameMaskOverlay* mask = GameMaskOverlay::Instance()) mask->CloseOverlay(true);
-  WGWindow::Disabled();
 }
 
 void QZAPowerupFtuxWindow::Describe(Members<QZAPowerupFtuxWindow>& m) {

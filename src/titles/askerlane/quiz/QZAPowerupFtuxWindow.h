@@ -14,7 +14,6 @@ class QZAPowerupFtuxWindow : public WGWindow {
 
  private:
   void Start() override;
-  void Disabled() override;
 
   Ref<SceneObject> pointer, bubble;
   Ref<Text> text;

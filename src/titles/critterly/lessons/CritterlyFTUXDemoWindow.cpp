@@ -70,11 +70,6 @@ void CritterlyFTUXDemoWindow::Enabled() {
   if (currentFtux == FtuxId::None) ToggleFtux();
 }
 
-void CritterlyFTUXDemoWindow::Disabled() {
-  FTUXDemoWindow::Disabled();
-  if (GameMaskOverlay* overlay = GameMaskOverlay::Instance()) overlay->CloseOverlay(true);
-}
-
 void CritterlyFTUXDemoWindow::ToggleFtux() {
   if (HasLesson()) {
     currentFtux = FtuxId::GameplayLevel1;
@@ -154,7 +149,7 @@ Routine CritterlyFTUXDemoWindow::Explain(Phrase message, std::vector<CRVLetterTi
   GameMaskOverlay& overlay = *GameMaskOverlay::Instance();
   overlay.SetOptions(Color{0, 0, 0, 0.75f}, 0.25f, 0.15f);
   overlay.SetBlockRaycasts(true);
-  overlay.ShowOverlay(lit);
+  overlay.ShowOverlay(*this, lit);
   bubble->Say(message.Localized(), *tiles.front()->object);
   co_await Done();
 }

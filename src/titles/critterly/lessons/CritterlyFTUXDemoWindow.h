@@ -26,7 +26,6 @@ class CritterlyFTUXDemoWindow : public FTUXDemoWindow {
 
  private:
   void Enabled() override;
-  void Disabled() override;
   void ToggleFtux();
   Routine LevelOneSequence();
   Routine TeachWord(const std::vector<TaughtTap>& taps);

@@ -25,12 +25,11 @@ void CRVHintPickerPopup::Enabled() {
   overlay.SetOptions(Color{0, 0, 0, bgDimAlpha}, 0.15f, 0.15f);
   overlay.SetBlockRaycasts(true);
   overlay.SetInteractable(true);
-  overlay.ShowOverlay(lifted);
+  overlay.ShowOverlay(*this, lifted);
 }
 
 void CRVHintPickerPopup::Disabled() {
   OnCancelClicked();
-  if (GameMaskOverlay* overlay = GameMaskOverlay::Instance()) overlay->CloseOverlay();
   WGWindow::Disabled();
 }
 

@@ -24,7 +24,7 @@ void GVWNewRewardsPopup::Collect() {
   if (!chest || !mask) return CloseWindow();
   std::vector<SceneObject*> lifted{chest};
   for (auto& one : tiles) lifted.push_back(one.get());
-  mask->ShowOverlay(lifted);
+  mask->ShowOverlay(*this, lifted);
   const Vec3 to = chest->transform.Position();
   float delay = 0.1f;
   for (auto& one : tiles) {
@@ -40,12 +40,6 @@ void GVWNewRewardsPopup::Collect() {
 void GVWNewRewardsPopup::Finish() {
   GameMaskOverlay::Instance()->CloseOverlay(true);
   CloseWindow();
-}
-
-// Also when the back key ends it before they are there: the forest must not stay dark.
-void GVWNewRewardsPopup::Disabled() {
-  if (GameMaskOverlay* mask = GameMaskOverlay::Instance()) mask->CloseOverlay(true);
-  WGWindow::Disabled();
 }
 
 void GVWNewRewardsPopup::Describe(Members<GVWNewRewardsPopup>& m) {

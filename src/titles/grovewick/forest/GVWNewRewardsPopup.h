@@ -11,7 +11,6 @@ class GVWNewRewardsPopup : public WGWindow {
   static void Describe(Members<GVWNewRewardsPopup>& m);
 
  private:
-  void Disabled() override;
   void Collect();
   void Finish();
 

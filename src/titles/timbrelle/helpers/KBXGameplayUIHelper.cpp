@@ -3,15 +3,16 @@
 #include "ui/tutorial/GameMaskOverlay.h"
 
 namespace Cubrix {
-void KBXGameplayUIHelper::ShowGameplayOverlay(const std::vector<SceneObject*>& contentToShow, Color background) {
+void KBXGameplayUIHelper::ShowGameplayOverlay(Component& asking, const std::vector<SceneObject*>& contentToShow,
+                                              Color background) {
   GameMaskOverlay& mask = *GameMaskOverlay::Instance();
   mask.SetInteractable(true);
   mask.SetBlockRaycasts(true);
   mask.SetOptions(background, background.a > 0 ? 0.15f : 0, 0.15f);
-  mask.ShowOverlay(contentToShow);
+  mask.ShowOverlay(asking, contentToShow);
 }
 
-void KBXGameplayUIHelper::BlockInput() { ShowGameplayOverlay({}, {0, 0, 0, 0}); }
+void KBXGameplayUIHelper::BlockInput(Component& asking) { ShowGameplayOverlay(asking, {}, {0, 0, 0, 0}); }
 
 void KBXGameplayUIHelper::CloseGameplayOverlay(bool immediate, Action onOverlayClosed) {
   if (GameMaskOverlay* mask = GameMaskOverlay::Instance()) mask->CloseOverlay(immediate, std::move(onOverlayClosed));

@@ -72,7 +72,7 @@ bool KBXPowerupShapeButton::MayLift() {
   }
   isModeOn = true;
   play.onPowerupMode.Run(true);
-  KBXGameplayUIHelper::ShowGameplayOverlay(LitObjects());
+  KBXGameplayUIHelper::ShowGameplayOverlay(*this, LitObjects());
   constexpr int ids[] = {Shape::trash, Shape::bomb, Shape::fill};
   piece->Show({ids[static_cast<int>(powerupType)], BlockColorType::ColorRainbow}, 1);
   return true;

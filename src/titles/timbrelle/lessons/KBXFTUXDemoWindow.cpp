@@ -94,7 +94,7 @@ void KBXFTUXDemoWindow::ShowBubble(const std::string& words, SceneObject* beside
                                    Color darkness) {
   std::vector<SceneObject*> lifted = lit;
   lifted.push_back(bubble->object);
-  KBXGameplayUIHelper::ShowGameplayOverlay(lifted, darkness);
+  KBXGameplayUIHelper::ShowGameplayOverlay(*this, lifted, darkness);
   bubble->Say(words, *beside);
 }
 
@@ -131,7 +131,6 @@ void KBXFTUXDemoWindow::Disabled() {
   WGWindow::Disabled();
   currentFtuxFlag = FtuxId::NONE;
   Hold(false);
-  KBXGameplayUIHelper::CloseGameplayOverlay();
   KBXGameplayUIController* screen = KBXGameplayUIController::Instance();
   if (!screen) return;
   screen->RefreshHelpers();

@@ -119,7 +119,7 @@ bool KBXGameplayUIController::CheckShowFTUXOnInputResolved() {
 }
 
 Routine KBXGameplayUIController::Teach(FtuxId step, Ref<SceneObject> target, float delay) {
-  KBXGameplayUIHelper::BlockInput();
+  KBXGameplayUIHelper::BlockInput(*this);
   co_await Seconds{delay};
   KBXGameplayUIHelper::CloseGameplayOverlay(true);
   KBXFTUXDemoWindow::ShowFTUXStep(step, target.get());
@@ -157,7 +157,7 @@ void KBXGameplayUIController::OnGameOver(bool won) {
 }
 
 Routine KBXGameplayUIController::ShowWon(int finishedLevel) {
-  KBXGameplayUIHelper::BlockInput();
+  KBXGameplayUIHelper::BlockInput(*this);
   co_await Seconds{0.85f};
   KBXGameplayUIHelper::CloseGameplayOverlay(true);
   GameBoardGenerator::Instance()->PlayLevelClearAnimation();
