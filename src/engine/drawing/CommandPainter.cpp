@@ -220,6 +220,12 @@ bool CommandPainter::PaintPicture(Bitmap& target, const SDL_Rect& clip, const Dr
   if (!upright) {
     width = std::max(1, int(std::lround(matrix.Direction({rect.width, 0}).Length())));
     height = std::max(1, int(std::lround(matrix.Direction({0, rect.height}).Length())));
+    // Turning stretches it anyway, so that a small glow behind a whole page need not be kept in the page's size.
+    if (command.picture && (!command.picture.slice.Any() || style.stretched)) {
+      Vec2 own = command.picture.Size() * command.picture.scale;
+      if (own.x > 1) width = std::min(width, int(std::lround(own.x * 2)));
+      if (own.y > 1) height = std::min(height, int(std::lround(own.y * 2)));
+    }
   }
   const Picture& picture = command.picture ? command.picture : White();
   ReadyPicture ready = pictures.Find(picture, rect.Size(), width, height, color, style);
