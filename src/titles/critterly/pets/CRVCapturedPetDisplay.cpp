@@ -5,11 +5,14 @@ void CRVCapturedPetDisplay::SetPet(CritterType type) { petImage->picture = PetCa
 
 void CRVCapturedPetDisplay::Setup(CritterType type, bool isNew) {
   SetPet(type);
-  if (newText) newText->SetActive(isNew);
+  for (auto& sign : {newText, newRays})
+    if (sign) sign->SetActive(isNew);
 }
 
 void CRVCapturedPetDisplay::Describe(Members<CRVCapturedPetDisplay>& m) {
-  m.field("petImage", &CRVCapturedPetDisplay::petImage).field("newText", &CRVCapturedPetDisplay::newText);
+  m.field("petImage", &CRVCapturedPetDisplay::petImage)
+      .field("newText", &CRVCapturedPetDisplay::newText)
+      .field("newRays", &CRVCapturedPetDisplay::newRays);
 }
 REGISTER(CRVCapturedPetDisplay, Component);
 }  // namespace Critterly

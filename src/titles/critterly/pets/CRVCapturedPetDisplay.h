@@ -14,6 +14,6 @@ class CRVCapturedPetDisplay : public Component {
 
  protected:
   Ref<Image> petImage;
-  Ref<SceneObject> newText;
+  Ref<SceneObject> newText, newRays;  // before and behind the pet
 };
 }  // namespace Critterly
