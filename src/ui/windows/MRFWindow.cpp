@@ -2,9 +2,14 @@
 
 #include "core/NotificationCenter.h"
 #include "engine/controls/Button.h"
+#include "engine/input/Pointer.h"
 #include "engine/interface/Image.h"
 #include "ui/backkey/DeviceKeypressManager.h"
 #include "ui/windows/WindowTransitionTween.h"
+
+// Takes swipes, so that they are no taps.
+class SwipeTaker : public Component, public DragHandler {};
+REGISTER(SwipeTaker, Component);
 
 void MRFWindow::Created() {
   if (tapToCloseOnAwake) SetupTapToClose();
@@ -42,6 +47,7 @@ void MRFWindow::SetupTapToClose() {
   image->color = Color{1, 1, 1, 0};
   image->takesTaps = true;
   object->GetOrAdd<Button>()->clicked.Add(this, &MRFWindow::CloseWindow);
+  object->Add<SwipeTaker>();  // who was still spelling a word hasn't read it
 }
 
 // The close action may open further windows, of this class too, and set a new action on them.
