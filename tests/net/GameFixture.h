@@ -30,8 +30,9 @@ class GameFixture : public testing::Test {
     Options::current.greeting.clear();
   }
   void TearDown() override {
-    // A sheet of the phone would lie over the next test.
+    // A sheet of the phone or an advert's strip would lie over the next test.
     while (const Phone::Sheet* sheet = Phone::Shown()) Phone::Choose(sheet->choices.back().name);
+    Phone::ShowStrip({});
     End();
   }
   static void Pass(float seconds) { FakeServer::Frames(static_cast<int>(seconds * 60 + 0.5f)); }
