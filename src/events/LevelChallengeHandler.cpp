@@ -18,6 +18,7 @@ class LevelChallengeHandler : public WGEventHandler {
     record.Set("intervalStart", Now());
     record.Set("interval", DrawInterval());
   }
+  void OnDataUpdated() override { CountWins(); }
   void OnEventEnded() override { record.Forget(); }
   bool EventCompleted() const override { return record.GetBool("collected") || IsLost(); }
 
@@ -30,7 +31,7 @@ class LevelChallengeHandler : public WGEventHandler {
     if (IsLost()) return Localization::Localize("prizes_gone", "All prizes are gone");
     return FormatText(Localization::Localize("first_#_players_to_complete_#_levels_win",
                                              "First {0} players to complete {1} levels win!"),
-                      Value(Economy(), "num_winners", 100), Goal()) +
+                      Winners(), Goal()) +
            "\n" + PrizesLeft();
   }
   void ShowWindow() override {
@@ -69,6 +70,7 @@ class LevelChallengeHandler : public WGEventHandler {
  private:
   bool IsLost() const { return !record.GetBool("won") && record.GetInt("winsRemaining") == 0; }
   Json OfBucket() const { return Economy()["buckets"][Bucket()]; }
+  int Winners() const { return Value(Economy(), "num_winners", 100); }
   int Levels() const { return record.GetInt("levels"); }
   int Goal() const { return Value(OfBucket(), "levels_required", 100); }
   std::string PrizesLeft() const {
@@ -81,12 +83,17 @@ class LevelChallengeHandler : public WGEventHandler {
     return Random::Shared().Range(least, std::max(Value(OfBucket(), "cd_max", 240), least + 1));
   }
 
-  // A prize for each interval that has gone by; the rest of the running one is kept.
+  // A prize for each interval that has gone by; the rest of the running one is kept. What was taken while the device's
+  // clock was ahead comes back.
   void CountWins() {
     int start = record.GetInt("intervalStart", Now()), interval = std::max(record.GetInt("interval"), 1);
     int wins = record.GetInt("winsRemaining");
     for (; wins > 0 && Now() - start >= interval; wins--) {
       start += interval;
+      interval = DrawInterval();
+    }
+    for (; wins < Winners() && start - Now() >= interval; wins++) {
+      start -= interval;
       interval = DrawInterval();
     }
     record.Set("winsRemaining", wins);

@@ -112,6 +112,21 @@ TEST_F(LiveEventsTest, AClockThatIsSetAheadEndsNoRun) {
   EXPECT_EQ(TrialEvent::heard, "init9 goal- init9 goal- ");
 }
 
+TEST_F(LiveEventsTest, WhatIsLostWhileTheClockIsAheadComesBack) {
+  Serve(R"([{"id": 8, "type": "OnTheTrail", "end": 432000}, {"id": 9, "type": "LevelChallenge", "end": 432000}])");
+  Begin(server.url);
+  Pass(3);
+  WordGameEventsController* events = WordGameEventsController::Instance();
+  events->OnLevelComplete();
+  DeviceClock::Shift(TimeSpan::FromDays(3));
+  events->OnLevelComplete();
+  EXPECT_EQ(events->GetCurrentEventsCount(), 1);  // all prizes of the challenge seem to be gone
+  AskAgain();
+  std::string shown;
+  for (WGEventHandler* each : events->GetOrderedEventHandlers()) shown += each->GetGameButtonText() + " ";
+  EXPECT_EQ(shown, "1/10 2/100 ");
+}
+
 TEST_F(LiveEventsTest, AReportWaitsUntilTheServerHasConfirmedIt) {
   Serve(R"([{"id": 9, "type": "Trial"}])");
   takesReports = false;

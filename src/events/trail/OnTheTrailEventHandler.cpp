@@ -21,7 +21,6 @@ const EventKind onTheTrail("OnTheTrail", [] { return std::make_unique<OnTheTrail
 void OnTheTrailEventHandler::Init(std::shared_ptr<GameEventV2> event) {
   WGEventHandler::Init(std::move(event));
   if (record.BeginRun(*myEvent)) record.Set("day", Today());  // whoever comes late has missed nothing
-  RefreshLatestProgress();
 }
 
 int OnTheTrailEventHandler::GetEventDurationInDays() const {
@@ -56,24 +55,15 @@ OnTheTrailEventHandler::State OnTheTrailEventHandler::GetState() const {
   return CompletedLevels() >= Goal() ? State::RewardAvailable : State::InProgress;
 }
 
-void OnTheTrailEventHandler::RefreshLatestProgress() {
-  int today = Today(), before = Day();
-  if (today <= before || EventCompleted() || (isPrizeShown && IsRewardReadyToCollect())) return;
-  if (!IsRewarded(today - 1)) {
-    record.Set("broken_day", today - 1);
-    record.Set("broken_levels", before == today - 1 ? record.GetInt("levels") : 0);
-    record.Set("is_wagon_broken", true);
-  }
-  record.Set("day", today);
-  record.Set("levels", 0);
+void OnTheTrailEventHandler::Keep(int day, int levels) {
+  record.Set("day", day);
+  record.Set("levels", levels);
   UpdateProgress();
 }
 
 void OnTheTrailEventHandler::OnLevelComplete(int levels) {
-  RefreshLatestProgress();
   if (IsWagonBroken() || IsRewarded(Day())) return;
-  record.Set("levels", record.GetInt("levels") + levels);
-  UpdateProgress();
+  Keep(Day(), CompletedLevels() + levels);
   // A day's prize is lost with the day, so it doesn't wait for its turn.
   if (IsRewardReadyToCollect()) DuePopup::Greet(PopupKind::Duty, [this] { ShowWindow(); });
 }
@@ -89,14 +79,8 @@ void OnTheTrailEventHandler::OnPrizeCollected() {
 bool OnTheTrailEventHandler::FixWagon() {
   if (!IsWagonBroken()) return true;
   if (!CurrencyController::DebitBalance(FixPrice(), "Wagon Fix")) return false;
-  record.Set("is_wagon_broken", false);
-  UpdateProgress();
+  Keep(Today(), 0);
   return true;
-}
-
-void OnTheTrailEventHandler::ShowWindow() {
-  RefreshLatestProgress();
-  WGEventHandler::ShowWindow();
 }
 
 std::string OnTheTrailEventHandler::GetMainMenuButtonText() const {
@@ -114,7 +98,6 @@ std::string OnTheTrailEventHandler::GetCustomizedEventListItemTimerText() const 
                     static_cast<int>(left.TotalHours()), left.Minutes());
 }
 void OnTheTrailEventHandler::LoadEventListItemContent(PrefabsFromFolder& loader) {
-  RefreshLatestProgress();
   if (auto* content = loader.LoadStrictlyTypeNamedPrefab<EventListItemContentOnTheTrail>())
     content->Setup(GetProgress(), GetProgressText(), IsWagonBroken());
 }

@@ -11,7 +11,6 @@ class OnTheTrailEventHandler : public WGEventHandler {
   enum class State { InProgress, RewardAvailable, DayCompleted, BrokenWagon };
 
   void Init(std::shared_ptr<GameEventV2> event) override;
-  void OnDataUpdated() override { RefreshLatestProgress(); }
   void OnEventEnded() override { record.Forget(); }
   bool EventCompleted() const override;
 
@@ -22,7 +21,6 @@ class OnTheTrailEventHandler : public WGEventHandler {
   float GetProgress() const override { return Share(CompletedLevels(), Goal()); }
   bool LooksIdle() const override { return IsWagonBroken(); }
   void LoadEventListItemContent(PrefabsFromFolder& loader) override;
-  void ShowWindow() override;
 
   bool IsRewardReadyToCollect() const override;
   std::vector<EventPrize> GetPrizes() const override { return {{EventPrize::Kind::GoldenCurrency, RewardOf(Day())}}; }
@@ -30,31 +28,32 @@ class OnTheTrailEventHandler : public WGEventHandler {
   void Pay(const std::function<void()>& pay) override { Paid(Day()).Pay(Run(), pay); }
   void OnPrizeCollected() override;
 
-  void OnGameSceneInit() override { RefreshLatestProgress(); }
   void OnGameSceneBegan() override { ShowOnce(); }
   void OnLevelComplete(int levels) override;
 
   // What the page shows. Days count from 0.
   State GetState() const;
   int GetEventDurationInDays() const;
-  int Day() const { return record.GetInt("day"); }  // the one that counts
+  int Day() const { return IsNewDay() ? Today() : record.GetInt("day"); }  // the one that counts
   bool IsRewarded(int day) const {
     return record["days_rewarded"][static_cast<size_t>(day)].AsBool() || Paid(day) == Run();
   }
   int RewardOf(int day) const { return Entry("golden_rew", {50, 100, 250, 500, 1000}, day); }
-  int ShownDay() const { return record.GetInt(IsWagonBroken() ? "broken_day" : "day"); }
-  int CompletedLevels() const { return record.GetInt(IsWagonBroken() ? "broken_levels" : "levels"); }
+  int ShownDay() const { return IsWagonBroken() ? Day() - 1 : Day(); }
+  int CompletedLevels() const { return ShownDay() == record.GetInt("day") ? record.GetInt("levels") : 0; }
   int Goal() const { return Entry("goal_levels", {10, 15, 20, 25, 30}, ShownDay()); }
   TimeSpan GetTimeLeftUntilEndOfDay() const;
-  bool IsWagonBroken() const { return record.GetBool("is_wagon_broken"); }
+  bool IsWagonBroken() const { return IsNewDay() && !IsRewarded(Today() - 1); }
   int FixPrice() const { return Value(Economy(), "fix_price", 80); }
-  bool FixWagon();               // false when the player has too few coins
-  void RefreshLatestProgress();  // a new day may have begun
-  bool isPrizeShown = false;     // then it outlasts its day
+  bool FixWagon();            // false when the player has too few coins
+  bool isPrizeShown = false;  // then it outlasts its day
 
  private:
   static Synced Paid(int day) { return Synced("trail " + std::to_string(day)); }  // the run that has paid it last
   int Today() const;
+  // Nothing is kept of it before the player does something: the device's clock may be ahead until the server answers.
+  bool IsNewDay() const { return Today() > record.GetInt("day") && !isPrizeShown; }
+  void Keep(int day, int levels);
   int Entry(const char* list, const std::vector<int>& usual, int day) const;
 
   EventRecord record{"ott_evt_prg"};

@@ -80,7 +80,6 @@ class WGOnTheTrailPopup : public WGWindow {
 
   void Refresh() {
     if (!trail) return CloseWindow();
-    trail->RefreshLatestProgress();
     State state = trail->GetState();
     trail->isPrizeShown = state == State::RewardAvailable;
     ShowStops();
@@ -229,6 +228,7 @@ class WGOnTheTrailPopup : public WGWindow {
       EventPrize::Give(trail->GetPrizes(), trail->GetPrizeSource(),
                        {static_cast<WGEventHandler*>(trail.get()), &WGEventHandler::OnPrizeCollected});
     });
+    trail->isPrizeShown = false;
     pears->Play(before, App::Player().Stars());
   }
   void OnGoldenCurrencyAnimFinished() { trail && !trail->EventCompleted() ? Refresh() : CloseWindow(); }
