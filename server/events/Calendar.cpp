@@ -73,10 +73,11 @@ int64_t Calendar::FirstStart() {
 Json Calendar::FromSettings(const Json& written) {
   Json entry = Json::Object(written.Members());
   if (!entry.Has("start")) entry.Set("start", 0);
-  if (!entry.Has("timestamp")) entry.Set("timestamp", FirstStart());
+  // A game that has had the prizes of one run must know another.
+  if (!entry.Has("timestamp")) entry.Set("timestamp", FirstStart() + entry["id"].AsInteger());
   for (const char* key : {"start", "end", "expire"})
     if (entry[key].IsNumber()) entry.Set(key, entry[key].AsInteger() - (now - FirstStart()));
-  if (entry["end"].IsNumber() && entry["end"].AsInteger() <= 0) entry.Set("in_expire_interval", true);
+  if (entry["end"].IsNumber()) entry.Set("in_expire_interval", entry["end"].AsInteger() <= 0);
   return entry;
 }
 

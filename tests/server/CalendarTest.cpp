@@ -108,6 +108,20 @@ TEST_F(CalendarTest, ARunStaysTheSameUntilItEnds) {
   EXPECT_NE(Told(ann, 4)["A"]["id"], first["id"]);
 }
 
+TEST_F(CalendarTest, AnEventOfTheSettingsMayBeProlongedAndComeAgain) {
+  Join(ann);
+  auto tell = [&](double day, const std::string& event) {
+    std::ofstream(folder.path / "settings.json") << R"({"events": [{"type": "A", "expire": 900000, )" + event + "}]}";
+    return Told(ann, day)["A"];
+  };
+  const Json first = tell(0, R"("id": 1, "end": 86400)"), over = tell(1.5, R"("id": 1, "end": 86400)"),
+             prolonged = tell(1.5, R"("id": 1, "end": 172800)"), again = tell(1.5, R"("id": 2, "end": 172800)");
+  EXPECT_TRUE(over["in_expire_interval"].AsBool());
+  EXPECT_FALSE(prolonged["in_expire_interval"].AsBool(true));
+  EXPECT_EQ(prolonged["timestamp"], first["timestamp"]);
+  EXPECT_NE(again["timestamp"], first["timestamp"]);
+}
+
 TEST_F(CalendarTest, OnTheLeaderboardNobodyLosesPearsAndTheEndStaysAsItWas) {
   Add("Leaderboard", R"({"days": 3, "prize_days": 3})");
   Join(ann);
