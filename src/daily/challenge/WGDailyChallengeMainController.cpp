@@ -37,7 +37,6 @@ void WGDailyChallengeMainController::Start() {
   WordRegion& board = *WordRegion::Instance();
   board.onLevelLoadComplete.Add(Pan::Instance(), &Pan::EnablePan);
   board.Load(gameLevel, Action(this, &WGDailyChallengeMainController::OnWordRegionLoaded));
-  if (auto* events = WordGameEventsController::Instance()) events->OnDailyChallengeInit();
 }
 
 void WGDailyChallengeMainController::PlaceStars() {
@@ -58,6 +57,7 @@ void WGDailyChallengeMainController::OnWordRegionLoaded() {
   }
   Pan::Instance()->Load(*gameLevel);
   TrackLevelGenerationLevelStart();
+  if (auto* events = WordGameEventsController::Instance()) events->OnDailyChallengeInit();
 }
 
 void WGDailyChallengeMainController::Count(int LevelCounters::*counter, int more) {
