@@ -123,11 +123,11 @@ void PuzzleCollectionUIController::OnWordFound(std::string) {
   if (row && piece && !IsOver()) MoveOn(*row);
 }
 
-// A letter has come to where it lies.
 void PuzzleCollectionUIController::Update() {
-  const Cell* cell = piece ? piece->Parent()->Get<Cell>() : nullptr;
-  LineWord* row = cell && cell->isShown ? Row() : nullptr;
-  if (row && row->HiddenCellsCount() > 0 && !IsOver()) MoveOn(*row);
+  if (!piece || IsOver()) return;
+  const Cell* cell = piece->Parent()->Get<Cell>();
+  LineWord* row = cell && cell->isShown ? Row() : nullptr;  // a letter has come to where it lies
+  if (row && row->HiddenCellsCount() > 0) MoveOn(*row);
 }
 
 void PuzzleCollectionUIController::MoveOn(LineWord& row) {
