@@ -29,6 +29,7 @@ class ClubEdit_Window : public LeaguesWindow {
         .field("message", &C::message)
         .field("emblems", &C::emblems)
         .field("emblemButtons", &C::emblemButtons)
+        .handler("OnMyGuildUpdate", &C::OnMyGuildUpdate)
         .handler("ToggleEmblems", &C::ToggleEmblems)
         .handler("CreateClubButtonPressed", &C::CreateClubButtonPressed);
   }
@@ -52,6 +53,12 @@ class ClubEdit_Window : public LeaguesWindow {
     OfferRules();
     OfferEmblems();
     Listen();
+    NotificationCenter::AddObserver(this, "OnMyGuildUpdate");
+  }
+
+  // The club has been founded, also where the answer to that got lost.
+  void OnMyGuildUpdate() {
+    if (createButton->object->IsActive() && LeaguesManager::MyGuild()) CloseWindow();
   }
 
   void OfferRules() {
@@ -119,10 +126,8 @@ class ClubEdit_Window : public LeaguesWindow {
       return OfferCoins(TrackerPurchasePoints::Club_Create_OOC);
     }
     createButton->interactable = false;
-    LeaguesManager::Instance()->data.PurchaseGuild(charter, {this, [this](bool success) {
-                                                               createButton->interactable = true;
-                                                               if (success) CloseWindow();
-                                                             }});
+    LeaguesManager::Instance()->data.PurchaseGuild(charter,
+                                                   {this, [this](bool) { createButton->interactable = true; }});
   }
 
   void Say(const std::string& text) { message->text = text; }
