@@ -96,6 +96,8 @@ void LeaguesUIChatView::SetTextBlock() {
       line.ShowSaid(who, what, speaker == club->members.end() ? nullptr : &*speaker, said(me));
     }
   }
+  retry->SetActive(showingChat && std::ranges::any_of(unsentMessages, &Unsent::failed));
+  retry->SetSiblingIndex(retry->Parent()->Children().size());  // below what it would send
   nothing->SetActive(count == 0);
   if (showingChat && !club->chat.empty()) Store::SetText(lastSeenKey, club->chat.back());
   Layout::RebuildNow(scroll->Content());
@@ -149,7 +151,7 @@ void LeaguesUIChatView::Send(const Unsent& unsent) {
 void LeaguesUIChatView::OnRetryMessage() {
   for (Unsent& unsent : unsentMessages)
     if (std::exchange(unsent.failed, false)) Send(unsent);
-  UpdateButtons();
+  SetTextBlock();
 }
 
 void LeaguesUIChatView::OnMessageResponse(const std::string& name, bool success) {
@@ -172,7 +174,6 @@ void LeaguesUIChatView::OnMyGuildChatUpdate() {
 }
 
 void LeaguesUIChatView::UpdateButtons() {
-  retry->SetActive(std::ranges::any_of(unsentMessages, &Unsent::failed));
   sendButton->interactable = !blocked && !Strings::Trim(textInput->Value()).empty();
 }
 
