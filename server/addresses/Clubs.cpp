@@ -53,7 +53,7 @@ Answer SearchClubs(Call& call) {
 Answer RanksOfClub(Call& call) {
   ClubCall club(call);
   League::Club asked = club.league.Find(ClubCall::Number(call.parts[0]));
-  return asked.id ? WithClubs(club, club.league.Tier(asked.tier)) : Refuse("There is no such club.");
+  return asked.id ? WithClubs(club, club.league.Tier(asked.tier)) : club.Reply();
 }
 Answer RanksOfTier(Call& call) {
   ClubCall club(call);
@@ -61,11 +61,11 @@ Answer RanksOfTier(Call& call) {
   return WithClubs(club, club.league.Tier(static_cast<int>(tier)));
 }
 
-// Only those who may answer them see the requests.
+// Only those who may answer them see the requests. Of a club that is no more its last member may not have heard yet.
 Answer OneClub(Call& call) {
   ClubCall club(call);
   League::Club asked = club.league.Find(ClubCall::Number(call.parts[0]));
-  if (!asked.id) return Refuse("There is no such club.");
+  if (!asked.id) return club.Reply();
   const bool mayAnswer = club.HelpsToLead() && club.myself.club == asked.id;
   Json reply = Json::Object({{"success", true}, {"myself", club.myself.Write()}});
   reply.Set("guild", asked.Write());

@@ -138,7 +138,7 @@ TEST_F(LeagueTest, NobodyActsForSomebodyElse) {
   Json ofBob = At(friday, bob, "GET", "clubs/");
   EXPECT_TRUE(ofBob["myself"]["leader"].AsBool());
   At(friday, bob, "DELETE", club + "/members/?membership_id_to_remove=" + ofBob["myself"]["id"].ToText());
-  EXPECT_FALSE(At(friday, ann, "GET", club)["success"].AsBool(true));
+  EXPECT_FALSE(At(friday, ann, "GET", club).Has("guild"));
   EXPECT_EQ(At(friday, ann, "GET", "clubs//ranks/?tier=15")["guilds"].Count(), 15u);
 }
 

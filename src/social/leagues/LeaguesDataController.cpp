@@ -22,7 +22,8 @@ constexpr int unknown = -2, mostPoints = 10'000;  // at once
 // As last seen, so that a change is noticed whenever it has happened. The club also counts before the server has
 // answered.
 constexpr Stored<int> guildId{"guild_id", unknown}, pendingInvite{"is_pending"};
-constexpr Stored<bool> isMaster{"is_master"}, isOfficer{"is_officer"}, isCreating{"is_creating"};
+constexpr Stored<bool> isMaster{"is_master"}, isOfficer{"is_officer"}, isCreating{"is_creating"},
+    isLeaving{"is_leaving"};
 
 constexpr Stored<int> cachedPoints{"PP_iuon213-xzc"};
 // How many of them are on their way, and what the player had earned in all before. An answer may get lost with the
@@ -229,7 +230,8 @@ void LeaguesDataController::NoticeChanges(int before) {
   if (!isNew && now > 0 && before != now)
     leagues.OnGuildStatusChanged(founded ? Change::createGuild : Change::joinGuild, before);
   if (!isNew && now <= 0 && before > 0)
-    leagues.OnGuildStatusChanged(std::exchange(leaving, false) ? Change::leaveGuild : Change::removed, before);
+    leagues.OnGuildStatusChanged(isLeaving ? Change::leaveGuild : Change::removed, before);
+  if (now <= 0) isLeaving = false;
   if (!isNew && !founded && !isMaster && myProfile.guildMaster)
     leagues.OnGuildStatusChanged(Change::becameMaster, before);
   if (!isNew && !isOfficer && myProfile.officer) leagues.OnGuildStatusChanged(Change::becameOfficer, before);
@@ -326,7 +328,7 @@ void LeaguesDataController::RespondToClubInvite(int id, bool accepted) {
 
 void LeaguesDataController::RemoveGuildMember(int id, Callback<bool> done) {
   if (!MyGuild()) return done(false);
-  leaving = id == myProfile.guildMemberId;
+  isLeaving = id == myProfile.guildMemberId;
   const int club = myProfile.guildServerId;
   Server().RemoveGuildMember(myProfile, id,
                              {this,
@@ -334,8 +336,9 @@ void LeaguesDataController::RemoveGuildMember(int id, Callback<bool> done) {
                                 if (id != myProfile.guildMemberId) GetGuildAndMembers(club);
                                 done(true);
                               }},
-                             {this, [this, done] {
-                                leaving = false;
+                             {this, [done] {
+                                // Without an answer the player may have left all the same.
+                                if (Server().wasRefused) isLeaving = false;
                                 done(false);
                               }});
 }
