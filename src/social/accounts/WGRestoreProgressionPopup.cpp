@@ -1,5 +1,6 @@
 #include "social/accounts/WGRestoreProgressionPopup.h"
 
+#include "core/NotificationCenter.h"
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "device/DeviceIdPlugin.h"
@@ -51,6 +52,7 @@ void WGRestoreProgressionPopup::Created() {
   email->onLoginAction = {this, &WGRestoreProgressionPopup::OnLoginAction};
   RestoreProgressManager::onServerError.Add(this, &WGRestoreProgressionPopup::OnServerError);
   RestoreProgressManager::onImportResponded.Add(this, &WGRestoreProgressionPopup::OnImportResponded);
+  NotificationCenter::AddObserver(this, "OnServerResponded");
 }
 
 void WGRestoreProgressionPopup::Enabled() {
@@ -66,6 +68,11 @@ void WGRestoreProgressionPopup::EnterFirst() {
         : RestoreProgressManager::Instance()->IsLoggedIn() ? State::Login
         : reminds                                          ? State::Reminder
                                                            : State::InitLogin);
+}
+
+// The player may no longer be signed in: of a logout only the answer may have got lost.
+void WGRestoreProgressionPopup::OnServerResponded() {
+  if (state == State::Login) EnterFirst();
 }
 
 // The window may still have to wait for its turn.
@@ -166,7 +173,8 @@ void WGRestoreProgressionPopup::Logout() {
 }
 
 void WGRestoreProgressionPopup::Describe(Members<WGRestoreProgressionPopup>& m) {
-  m.field("views", &WGRestoreProgressionPopup::views)
+  m.handler("OnServerResponded", &WGRestoreProgressionPopup::OnServerResponded)
+      .field("views", &WGRestoreProgressionPopup::views)
       .field("loading", &WGRestoreProgressionPopup::loading)
       .field("loadingTitle", &WGRestoreProgressionPopup::loadingTitle)
       .field("loadingText", &WGRestoreProgressionPopup::loadingText)

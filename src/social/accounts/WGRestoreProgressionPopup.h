@@ -21,6 +21,7 @@ class WGRestoreProgressionPopup : public WGWindow {
   void EnterFirst();
   void Enter(State state);
   void ShowLoading();
+  void OnServerResponded();
   void OnServerError(bool noConnection);
   void OnImportResponded(RestoreProgressManager::ServerResponse response);
   void OnLoginAction(bool awaitsAnswer);
