@@ -9,7 +9,7 @@
 class NetworkRequest {
  public:
   virtual ~NetworkRequest() = default;  // abandons what is under way
-  virtual void Execute() = 0;           // begins to fetch; sets `completed` in a later frame
+  virtual void Execute() = 0;           // begins to fetch; `completed` tells when that is over
   virtual void FireCallback() = 0;      // hands over what has come
 
   bool completed = false;

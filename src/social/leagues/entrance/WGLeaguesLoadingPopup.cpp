@@ -42,18 +42,16 @@ class WGLeaguesLoadingPopup : public WGWindow {
 
   Routine Load() {
     LeaguesManager& leagues = *LeaguesManager::Instance();
-    if (!LeaguesManager::InitialResponseSuccess()) leagues.RequestInitialData();
     if (auto* pinger = NetworkConnectivityPinger::Instance()) pinger->Ping();  // what it told last is old
-    co_await Seconds(leastSeconds);
     // A single answer may get lost. Whether there is a connection the ping tells.
-    for (float waited = leastSeconds; !LeaguesManager::InitialResponseSuccess(); waited += 0.5f) {
+    for (float waited = 0; waited < leastSeconds || !LeaguesManager::InitialResponseSuccess(); waited += 0.5f) {
       if (waited >= mostSeconds) {
         Fail();
         co_return;
       }
       // Whoever has begun without a connection has no number yet.
       if (App::Player().id == Player::noServerId) ServerHandler::Instance()->RequestDataFlush();
-      leagues.RequestInitialData();
+      if (!LeaguesManager::InitialResponseSuccess()) leagues.RequestInitialData();
       co_await Seconds(0.5f);
     }
     loaded = true;
