@@ -103,6 +103,7 @@ Routine GameStoreUI::StopWaiting() {
 // What was bought has been given already; the counters only catch up. The first one that has something to show ends it
 // all, since the others come soon after it.
 void GameStoreUI::DisplayPurchaseSuccess(const PurchaseModel& purchase) {
+  SetCanPurchase(false);  // again, where the phone has told late
   Action finished(this, &GameStoreUI::OnAnimFinished);
   const Player& player = App::Player();
   if (Decimal coins = purchase.Credits(); coins > 0) {
