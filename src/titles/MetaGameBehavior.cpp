@@ -136,7 +136,7 @@ bool MetaGameBehavior::IsLoadingScene() const { return CUtils::IsLoadingScene();
 Component* MetaGameBehavior::ShowPaneMonolith(std::string_view windowClass, bool showNext) {
   if (DuePopup::isShowing) return ShowInWordGame(windowClass, showNext);
   for (std::string_view family :
-       {"MinigamesWindowManager", "LeaguesWindowManager", "GameStoreWindowManager", "LibraryWindowManager",
+       {"GameStoreWindowManager", "MinigamesWindowManager", "LeaguesWindowManager", "LibraryWindowManager",
         "CategoriesWindowManager", "QLRPetsWindowManager", "WGWindowManager"}) {
     WindowManager* manager = WindowManager::Find(family);
     if (manager && manager->CanShowWindows()) return manager->ShowPaneMonolith(windowClass, showNext);
