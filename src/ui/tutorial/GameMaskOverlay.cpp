@@ -50,13 +50,13 @@ void GameMaskOverlay::SetBlockRaycasts(bool blocks) {
 // A window may be closed by the back key, a link or a late answer before it has taken the darkness back.
 void GameMaskOverlay::LateUpdate() {
   if (closing || !overlayCanvas->IsEnabled() || (owner && owner->IsActiveAndEnabled())) return;
-  for (Lifted& one : std::exchange(lifted, {})) PutBack(one);
+  PutBack();
   group->blocksTaps = false;
   CloseOverlay();
 }
 
 void GameMaskOverlay::ShowOverlay(Component& asking, const std::vector<SceneObject*>& contentToOverlay) {
-  LateUpdate();
+  if (owner != &asking) CloseOverlay(true);
   FinishClosing();
   owner = &asking;
   fade.Kill();
@@ -77,7 +77,6 @@ void GameMaskOverlay::ShowOverlay(Component& asking, const std::vector<SceneObje
       if (object && one.object == object) Lift(one);
 
   fade = ColorTo(Ref<Graphic>(background), backgroundColor, fadeIn).Ease(Ease::Linear);
-  onOverlayOpened();
 }
 
 void GameMaskOverlay::Lift(Lifted& one) {
@@ -94,19 +93,21 @@ void GameMaskOverlay::Lift(Lifted& one) {
   object.SetSiblingIndex(container->Children().size());
 }
 
-void GameMaskOverlay::PutBack(Lifted& one) {
-  SceneObject *object = one.object.get(), *standIn = one.standIn.get();
-  if (object && !one.parent) object->Destroy();
-  if (object && one.parent) {
-    object->SetParent(one.parent.get());
-    object->transform.SetLocalRotation(one.rotation);
-    object->transform.SetLocalScale(one.scale);
-    if (standIn) {
-      CopyPlace(standIn->transform, object->transform);
-      object->SetSiblingIndex(standIn->SiblingIndex());
+void GameMaskOverlay::PutBack() {
+  for (Lifted& one : std::exchange(lifted, {})) {
+    SceneObject *object = one.object.get(), *standIn = one.standIn.get();
+    if (object && !one.parent) object->Destroy();
+    if (object && one.parent) {
+      object->SetParent(one.parent.get());
+      object->transform.SetLocalRotation(one.rotation);
+      object->transform.SetLocalScale(one.scale);
+      if (standIn) {
+        CopyPlace(standIn->transform, object->transform);
+        object->SetSiblingIndex(standIn->SiblingIndex());
+      }
     }
+    if (standIn) standIn->DestroyNow();
   }
-  if (standIn) standIn->DestroyNow();
 }
 
 void GameMaskOverlay::CloseOverlay(bool forceImmediate, Action onClosed) {
@@ -123,10 +124,9 @@ void GameMaskOverlay::FinishClosing() {
   if (!std::exchange(closing, false)) return;
   fade.Kill();
   background->color = backgroundColor.WithAlpha(0);
-  for (Lifted& one : std::exchange(lifted, {})) PutBack(one);
+  PutBack();
   Switch(false);
   std::exchange(afterClosing, {})();
-  onOverlayClosed();
 }
 
 SceneObject* GameMaskOverlay::GetStandInTransformForObject(const SceneObject* object) const {

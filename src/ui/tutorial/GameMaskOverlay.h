@@ -13,20 +13,16 @@ class GameMaskOverlay : public MonoSingleton<GameMaskOverlay> {
   // Without a colour it stays as it is.
   void SetOptions(std::optional<Color> background, float fadeInDuration, float fadeOutDuration);
 
-  // May be called again to lift more; later ones lie on top.
+  // May be called again to lift more; later ones lie on top. Another one's darkness ends first.
   void ShowOverlay(Component& asking, const std::vector<SceneObject*>& contentToOverlay = {});
   void CloseOverlay(bool forceImmediate, Action onClosed = {});
   void CloseOverlay(Action onClosed = {}) { CloseOverlay(false, std::move(onClosed)); }
 
   void SetBlockRaycasts(bool blocks);  // false: taps go through to the game, also on what is lifted
   void LetTapsThroughDarkness() { background->takesTaps = false; }  // until the overlay closes
-  void SetInteractable(bool interactable) { group->interactable = interactable; }
-  void SetAlpha(float alpha) { group->alpha = alpha; }
 
   SceneObject* GetStandInTransformForObject(const SceneObject* object) const;
   Vec3 TransformPositionToOverlaySpace(const SceneObject* object) const;  // where it is for the eye
-
-  Action onOverlayOpened, onOverlayClosed;
 
   static void Describe(Members<GameMaskOverlay>& m);
 
@@ -42,11 +38,11 @@ class GameMaskOverlay : public MonoSingleton<GameMaskOverlay> {
     Vec3 scale;
   };
   void Lift(Lifted& lifted);
-  void PutBack(Lifted& lifted);
+  void PutBack();
   void FinishClosing();
   void Switch(bool on);
 
-  Ref<Component> owner;  // who has asked last
+  Ref<Component> owner;  // who has asked
   Ref<Camera> overlayCamera;
   Ref<Canvas> overlayCanvas;
   Ref<CanvasGroup> group;

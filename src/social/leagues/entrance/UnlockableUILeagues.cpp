@@ -60,8 +60,8 @@ class UnlockableUILeagues : public WGUnlockableUIElement {
     while (!WordApp::DeferredEventHasFired() || (windows && windows->HasQueuedWindows()));
     unlockShown = true;
     mask->SetOptions(Color(0, 0, 0, 0.5f), 0.25f, 0.15f);
-    mask->LetTapsThroughDarkness();
     mask->ShowOverlay(*opening, {object});
+    mask->LetTapsThroughDarkness();
     EndWhenTouched();
     co_await Seconds(0.2f);
     ScaleTo(opening, 1.2f, 0.5f);

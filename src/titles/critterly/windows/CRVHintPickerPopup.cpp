@@ -24,7 +24,6 @@ void CRVHintPickerPopup::Enabled() {
   GameMaskOverlay& overlay = *GameMaskOverlay::Instance();
   overlay.SetOptions(Color{0, 0, 0, bgDimAlpha}, 0.15f, 0.15f);
   overlay.SetBlockRaycasts(true);
-  overlay.SetInteractable(true);
   overlay.ShowOverlay(*this, lifted);
 }
 

@@ -6,7 +6,6 @@ namespace Cubrix {
 void KBXGameplayUIHelper::ShowGameplayOverlay(Component& asking, const std::vector<SceneObject*>& contentToShow,
                                               Color background) {
   GameMaskOverlay& mask = *GameMaskOverlay::Instance();
-  mask.SetInteractable(true);
   mask.SetBlockRaycasts(true);
   mask.SetOptions(background, background.a > 0 ? 0.15f : 0, 0.15f);
   mask.ShowOverlay(asking, contentToShow);
@@ -14,7 +13,7 @@ void KBXGameplayUIHelper::ShowGameplayOverlay(Component& asking, const std::vect
 
 void KBXGameplayUIHelper::BlockInput(Component& asking) { ShowGameplayOverlay(asking, {}, {0, 0, 0, 0}); }
 
-void KBXGameplayUIHelper::CloseGameplayOverlay(bool immediate, Action onOverlayClosed) {
-  if (GameMaskOverlay* mask = GameMaskOverlay::Instance()) mask->CloseOverlay(immediate, std::move(onOverlayClosed));
+void KBXGameplayUIHelper::CloseGameplayOverlay(bool immediate) {
+  if (GameMaskOverlay* mask = GameMaskOverlay::Instance()) mask->CloseOverlay(immediate);
 }
 }  // namespace Cubrix

@@ -8,6 +8,6 @@ namespace KBXGameplayUIHelper {
 void ShowGameplayOverlay(Component& asking, const std::vector<SceneObject*>& contentToShow,
                          Color background = {0, 0, 0, 0.785f});
 void BlockInput(Component& asking);  // nothing darkens
-void CloseGameplayOverlay(bool immediate = false, Action onOverlayClosed = {});
+void CloseGameplayOverlay(bool immediate = false);
 }  // namespace KBXGameplayUIHelper
 }  // namespace Cubrix
