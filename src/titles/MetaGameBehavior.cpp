@@ -145,8 +145,11 @@ Component* MetaGameBehavior::ShowPaneMonolith(std::string_view windowClass, bool
   return nullptr;
 }
 
+// A minigame has one family for all, in which the answer to a tap comes before what waits.
 Component* MetaGameBehavior::ShowPaneFlyOut(std::string_view windowClass) {
-  for (std::string_view family : {"MinigamesWindowManager", "LeaguesFlyoutManager", "WGFlyoutManager"})
+  if (WindowManager* minigame = WindowManager::Find("MinigamesWindowManager"))
+    return minigame->ShowPaneMonolith(windowClass, true);
+  for (std::string_view family : {"LeaguesFlyoutManager", "WGFlyoutManager"})
     if (WindowManager* manager = WindowManager::Find(family)) return manager->ShowPaneMonolith(windowClass, false);
   Log::Error("MetaGameBehavior.ShowPaneFlyOut" + std::string(windowClass) + " :No Window Manager Available!");
   return nullptr;
