@@ -3,6 +3,7 @@
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/store/WGStoreProxy.h"
+#include "ui/windows/WGFlyoutManager.h"
 #include "ui/windows/WGMessagePopup.h"
 
 void LeaguesWindow::GoOnTo(const std::string& windowClass) {
@@ -19,9 +20,9 @@ void LeaguesWindow::OfferCoins(TrackerPurchasePoints point) {
   App::Title().ShowPaneMonolith(Class().name, false);
 }
 
-class LeaguesFlyoutWindow : public MRFWindow {};
+class LeaguesFlyoutWindow : public WGFlyoutWindow {};
 
 REGISTER(LeaguesWindow, MRFWindow);
 REGISTER(LeaguesWindowManager, WindowQueue);
-REGISTER(LeaguesFlyoutWindow, MRFWindow);
+REGISTER(LeaguesFlyoutWindow, WGFlyoutWindow);
 REGISTER(LeaguesFlyoutManager, WindowQueue);
