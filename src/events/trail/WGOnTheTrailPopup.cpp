@@ -75,8 +75,10 @@ class WGOnTheTrailPopup : public WGWindow {
     if (greenButton->interactable) OnClick_Collect();
   }
 
-  // The road is as wide as the screen, and keeps its proportions.
-  void SizeChanged() override { road->transform.SetLocalScale(std::max(transform().Size().x / 1080, 1.f)); }
+  // The road is at least as wide as the screen, and keeps its proportions.
+  void SizeChanged() override {
+    road->transform.SetLocalScale(std::max(transform().Size().x / road->transform.Size().x, 1.f));
+  }
 
   void Refresh() {
     if (!trail) return CloseWindow();
