@@ -119,7 +119,7 @@ void LeaguesUIManager::ShowSeason(const Guild& club) {
   clubRankText->text = FormatText(Localization::Localize("league_place_of_clubs", "Place {0} of 15 clubs"), club.rank);
   prizeIcon->picture = LeaguesPrizePicture();
   prize->text = LeaguesNumber(LeaguesEconomy::GetSeasonReward(club.tier, club.rank));
-  prizeNote->text = FormatText(Localization::Localize("league_prize_at_place", "prize for place {0}"), club.rank);
+  prizeNote->text = FormatText(Localization::Localize("league_prize_at_place", "for place {0}"), club.rank);
   signUp->object->Parent()->SetActive(club.tier > GuildTier::best);
   signDown->object->Parent()->SetActive(club.tier < GuildTier::last);
   if (club.tier > GuildTier::best) signUp->text = GuildTier::GetLocalizedTier(club.tier - 1);
