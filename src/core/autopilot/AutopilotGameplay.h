@@ -1,4 +1,4 @@
-#pragma once
+#pragma once  // answered by debug/autopilot/AutopilotManager.cpp, as that asks features
 
 #include "core/scenes/SceneType.h"
 #include "engine/objects/SceneObject.h"
