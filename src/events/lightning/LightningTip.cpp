@@ -17,6 +17,8 @@ void LightningTip::Start() {
   mask->SetBlockRaycasts(true);
   mask->ShowOverlay(*this, {darkness > 0 ? target.get() : nullptr, content.get()});
   Vec2 at = content->transform.ToLocal(there.xy());
+  // A word that goes down stays free, too.
+  if (darkness > 0) at.y = std::min(at.y, content->transform.ToLocal(target->transform.WorldBounds().Min()).y + 66);
   float room = bubble->transform.Size().x / 2, beside = std::clamp(at.x, -room, room);
   bubble->transform.SetLocalPosition({at.x - beside, at.y});
   pick->transform.SetLocalPosition({beside, pick->transform.LocalPosition().y});
