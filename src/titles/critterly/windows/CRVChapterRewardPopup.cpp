@@ -3,25 +3,24 @@
 #include "core/time/Timer.h"
 #include "core/titles/GameBehavior.h"
 #include "economy/CurrencyController.h"
-#include "levels/LevelScene.h"
 #include "player/Synced.h"
 #include "titles/critterly/CRVGameEcon.h"
 
 namespace Critterly {
 namespace {
 constexpr Stored<bool> isDue{"crv_chapter_reward_due"};
-constexpr Stored<int> lastLevel{"crv_chapter_reward_level"};  // of that chapter; 0 from earlier versions of the game
-const Synced opened{"parcel"};                                // the last level whose boxes the account has had
+constexpr Stored<int> lastLevel{"crv_chapter_reward_level"};  // of that chapter
+
+Synced Opened() { return Synced("parcel " + std::to_string(lastLevel)); }  // on whichever device
 }  // namespace
 
 void CRVChapterRewardPopup::Owe(int level) {
-  isDue = opened < level;
   lastLevel = level;
+  isDue = true;
 }
 
 CRVChapterRewardPopup* CRVChapterRewardPopup::ShowIfDue() {
-  if (lastLevel > 0 && opened >= lastLevel) isDue = false;
-  return isDue ? App::Title().ShowPaneMonolith<CRVChapterRewardPopup>(false) : nullptr;
+  return isDue && !Opened() ? App::Title().ShowPaneMonolith<CRVChapterRewardPopup>(false) : nullptr;
 }
 
 void CRVChapterRewardPopup::Created() {
@@ -39,9 +38,7 @@ void CRVChapterRewardPopup::Choose(int box) {
   const Decimal before = CurrencyController::GetBalance();
   const int coins = CRVGameEcon::ChapterReward(before, box);
   isDue = false;
-  CurrencyController::CreditBalance(coins, "Chapter Complete Reward");
-  LevelScene::NoteChapterPaid(coins, lastLevel > 0 ? std::to_string(lastLevel + 1) : "");
-  opened = lastLevel;
+  Opened().Pay(1, [&] { CurrencyController::CreditBalance(coins, "Chapter Complete Reward"); });
   DailyBonusBox& chosen = *boxes[static_cast<size_t>(box)];
   chosen.Show(coins);
   coinCollector->SetStatViewValue(before);
