@@ -137,9 +137,11 @@ const BookInfo* TheLibraryLogic::LastGrantedBook() {
 // The player is in the next book of levels already, which has choices of its own.
 void TheLibraryLogic::GrantTargetBook() {
   const BookInfo* chosen = GetCurrentBookUnlockTarget();
+  Store::SetText(targetKey, "");
+  // Another device may have finished the same book of levels, and the server have told of what it brought.
+  if (std::ssize(SkusGrantedForCompletedBooks()) >= LifetimeBooksEarned()) return;
   const BookInfo& book = chosen ? *chosen : BookList::Any(GetBookChoices(LifetimeBooksEarned() - 1));
   RecordGranted(book);
-  Store::SetText(targetKey, "");
   targetIsNews = true;
   AddBookToPlayer(book, false);
   Player::TrackNonCoinReward("Chapter Complete", "Free Book", {}, {},
@@ -159,16 +161,12 @@ void TheLibraryLogic::TakeFromServer(const Json& library) {
 
   Books earned = BookList::FromSkus(completed), books = earned;
   std::ranges::copy(BookList::FromSkuCounts(purchased), std::back_inserter(books));
-  // Another device may have told first of a book of levels that was then finished here too: that brings one book.
-  const size_t granted = SkusGrantedForCompletedBooks().size();
-  const bool hasAll = static_cast<int>(earned.size()) >= LifetimeBooksEarned();
-  const size_t twice = hasAll && granted > earned.size() ? granted - earned.size() : 0;
-  if (earned.size() + twice >= granted) {
+  if (earned.size() >= SkusGrantedForCompletedBooks().size()) {
     std::vector<std::string> skus;
     for (const BookInfo* book : earned) skus.push_back(book->sku);
     Store::SetTexts(grantedKey, skus);
   }
-  if (books.size() + twice >= PlayerBooks().size()) {
+  if (books.size() >= PlayerBooks().size()) {
     Store::SetText(ownedKey, BookList::SkuCounts(books).Write());
     NotificationCenter::PostNotification(nullptr, "OnBookGranted");
   }

@@ -94,15 +94,15 @@ TEST_F(LibraryServerTest, ABookOfLevelsBringsOneBookWhereAnotherDeviceHasToldOfI
   Start(15);
   App::Player().level = 16;
   Library::GrantTargetBook();
-  EXPECT_EQ(Library::PlayerBooks().size(), 3u);
   Pass(1);
   EXPECT_EQ(Library::PlayerBooks(), (Books{&Book(4), &Book(0)}));
 }
 
 TEST_F(LibraryServerTest, AnEarnedBookIsNoAimAgain) {
   library = Json::Object({{"current", Book(5).sku}});
-  Start(10);
+  Start(15);
   EXPECT_EQ(&Library::CurrentBookUnlockTarget(), &Book(5));
+  App::Player().level = 16;
   Library::GrantTargetBook();
   Library::InitializePlayerData();
   const BookInfo& next = Library::CurrentBookUnlockTarget();
