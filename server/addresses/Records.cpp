@@ -166,8 +166,8 @@ Json Records::Joined(const Json& kept, const Json& sent, const Json& common, con
   for (const char* name : balances)
     joined.Set(name, std::clamp(Number(kept, name) + Number(gained, name), Decimal(0), mostTaken).ToText());
   // The last three are from earlier versions of the game, which told the last prizes that they had heard of.
-  for (const char* name :
-       {"total_purchase", "no_ads", "g_mult", "dc_stars", "cc_collected", "league_season", "league_reward_day"})
+  for (const char* name : {"total_purchase", "no_ads", "no_ads_end", "g_mult", "dc_stars", "cc_collected",
+                           "league_season", "league_reward_day"})
     if (Number(kept, name) > Number(joined, name))
       joined.Set(name, kept[name]);
     else if (Number(sent, name) > Number(joined, name))

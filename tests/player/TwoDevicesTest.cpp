@@ -239,6 +239,7 @@ TEST_F(TwoDevicesTest, WhatWasPaidForStaysAndTheHigherLevelCounts) {
   phone.level = 5;
   phone.totalPurchased = 9.99f;
   phone.SetRemovedAds(true);
+  const DateTime adsReturn = phone.Properties().noAdsEndTime = DateTime(2030, 1, 1, 0, 0, 0, DateTime::Kind::Utc);
   phone.dcStars = 40;
   phone.Properties().goldenMultiplier = 1.3f;
   phone.AddCredits(2900, "Test");
@@ -251,6 +252,7 @@ TEST_F(TwoDevicesTest, WhatWasPaidForStaysAndTheHigherLevelCounts) {
     EXPECT_EQ(player.Credits(), 3400);
     EXPECT_EQ(player.totalPurchased, 9.99f);
     EXPECT_TRUE(player.RemovedAds());
+    EXPECT_EQ(player.Properties().noAdsEndTime, adsReturn);
     EXPECT_EQ(player.dcStars, 40);
     EXPECT_EQ(player.Properties().goldenMultiplier, 1.3f);
     EXPECT_EQ(player.Properties().categoryPacksProgress, (std::map<int, int>{{4, 6}, {5, 7}, {6, 0}}));
