@@ -19,6 +19,7 @@ using Phone::Words;
 
 Payments::Listener listener;
 std::vector<std::pair<std::string, std::string>> messages;
+Json late;  // a purchase of which the game is still to be told
 
 void Tell(const std::string& message, const std::string& text) { messages.emplace_back(message, text); }
 void Fail(const std::string& code) { Tell("PurchaseFailed", Json::Object({{"errorCode", code}}).Write()); }
@@ -120,6 +121,8 @@ void Finish(const Product& product, const std::string& payload) {
       return Tell("PurchaseSucceeded", Pay(product, payload).Write());
     case Payments::Answer::Silent:
       return void(Pay(product, payload));
+    case Payments::Answer::Late:
+      return void(late = Pay(product, payload));
     case Payments::Answer::Cancel:
       return Fail("-1005");
     case Payments::Answer::Error:
@@ -167,6 +170,7 @@ void Payments::ConsumeProduct(const std::string& sku) {
   entry->Set("consumed", true);
   Keep(book);
   Tell("ConsumePurchaseSucceeded", Purchase(*entry).Write());
+  if (!late.IsNull()) Tell("PurchaseSucceeded", std::exchange(late, {}).Write());
 }
 
 void Payments::QueryInventory(const std::vector<std::string>& products, const std::vector<std::string>& subscriptions) {

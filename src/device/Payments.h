@@ -21,6 +21,7 @@ void QueryInventory(const std::vector<std::string>& products, const std::vector<
 void QueryHistory();
 
 // How the next payment ends once the player has agreed; scripts try them. Silent: paid, but the game is not told.
-enum class Answer { Success, Cancel, Error, Silent, Nonsense, Unknown };
+// Late: it is told only after it has found that in the book.
+enum class Answer { Success, Cancel, Error, Silent, Late, Nonsense, Unknown };
 extern Answer next;
 }  // namespace Payments

@@ -19,10 +19,11 @@ const EarlyCommand payments("payments", [](const Words&) {
 
 const EarlyCommand payment("payment", [](const Words& words) {
   using Payments::Answer;
-  static const std::map<std::string, Answer> known = {{"success", Answer::Success},   {"cancel", Answer::Cancel},
-                                                      {"error", Answer::Error},       {"nothing", Answer::Silent},
-                                                      {"nonsense", Answer::Nonsense}, {"unknown", Answer::Unknown}};
-  auto wanted = known.find(Word(words, 1, "success, cancel, error, nothing, nonsense or unknown"));
+  static const std::map<std::string, Answer> known = {{"success", Answer::Success}, {"cancel", Answer::Cancel},
+                                                      {"error", Answer::Error},     {"nothing", Answer::Silent},
+                                                      {"late", Answer::Late},       {"nonsense", Answer::Nonsense},
+                                                      {"unknown", Answer::Unknown}};
+  auto wanted = known.find(Word(words, 1, "success, cancel, error, nothing, late, nonsense or unknown"));
   if (wanted == known.end()) throw Failure("the store never answers \"" + words[1] + "\"");
   Payments::next = wanted->second;
   return Work();

@@ -63,7 +63,9 @@ void GooglePurchasesBridge::Hear(const std::string& message, const std::string& 
   } else if (message == "PurchaseFailed") {
     OnPurchaseFailed(Parse(text)["errorCode"].ToText());
   } else if (message == "ConsumePurchaseSucceeded") {
-    InAppPurchasesManager::SetGranted(Parse(text)["purchaseToken"].AsText(), false);
+    const std::string token = Parse(text)["purchaseToken"].AsText();
+    settled.insert(token);
+    InAppPurchasesManager::SetGranted(token, false);
     GoOnWithHistory();
   } else if (message == "ConsumePurchaseFailed") {
     GoOnWithHistory();  // the next start tries it again
@@ -106,6 +108,7 @@ void GooglePurchasesBridge::GoOnWithHistory() {
 
 // Whatever the player gets is on the disk before the store forgets the payment. True when it has been asked to.
 bool GooglePurchasesBridge::Settle(const NativePurchase& paid) {
+  if (settled.contains(paid.token)) return false;
   manager.Notify(true, paid);
   Store::Settle();
   if (!InAppPurchasesManager::IsGranted(paid.token) || Store::WhyUnsaved() != Store::Trouble::None) return false;

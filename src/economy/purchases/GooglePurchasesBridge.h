@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <set>
 
 #include "core/PluginObserverManager.h"
 #include "economy/purchases/NativePurchase.h"
@@ -33,4 +34,5 @@ class GooglePurchasesBridge : public Tracked, public PluginObserver {
   InAppPurchasesManager& manager;
   bool initialized = false;
   std::deque<NativePurchase> pending;  // of the history
+  std::set<std::string> settled;       // tokens of this run: the phone may tell late of what the history has told
 };
