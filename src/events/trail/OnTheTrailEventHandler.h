@@ -43,7 +43,7 @@ class OnTheTrailEventHandler : public WGEventHandler {
   int CompletedLevels() const { return ShownDay() == record.GetInt("day") ? record.GetInt("levels") : 0; }
   int Goal() const { return Entry("goal_levels", {10, 15, 20, 25, 30}, ShownDay()); }
   TimeSpan GetTimeLeftUntilEndOfDay() const;
-  bool IsWagonBroken() const { return IsNewDay() && !IsRewarded(Today() - 1); }
+  bool IsWagonBroken() const { return IsNewDay() && !IsRewarded(Today() - 1) && !IsRewarded(Today()); }
   int FixPrice() const { return Value(Economy(), "fix_price", 80); }
   bool FixWagon();            // false when the player has too few coins
   bool isPrizeShown = false;  // then it outlasts its day
