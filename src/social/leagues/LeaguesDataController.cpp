@@ -231,7 +231,7 @@ void LeaguesDataController::NoticeChanges(int before) {
     leagues.OnGuildStatusChanged(founded ? Change::createGuild : Change::joinGuild, before);
   if (!isNew && now <= 0 && before > 0)
     leagues.OnGuildStatusChanged(isLeaving ? Change::leaveGuild : Change::removed, before);
-  if (now <= 0) isLeaving = false;
+  if (now <= 0 || !asksToLeave) isLeaving = false;  // who is still there was not heard
   if (!isNew && !founded && !isMaster && myProfile.guildMaster)
     leagues.OnGuildStatusChanged(Change::becameMaster, before);
   if (!isNew && !isOfficer && myProfile.officer) leagues.OnGuildStatusChanged(Change::becameOfficer, before);
@@ -328,17 +328,17 @@ void LeaguesDataController::RespondToClubInvite(int id, bool accepted) {
 
 void LeaguesDataController::RemoveGuildMember(int id, Callback<bool> done) {
   if (!MyGuild()) return done(false);
-  isLeaving = id == myProfile.guildMemberId;
+  isLeaving = asksToLeave = id == myProfile.guildMemberId;
   const int club = myProfile.guildServerId;
   Server().RemoveGuildMember(myProfile, id,
                              {this,
                               [this, done, id, club] {
+                                asksToLeave = false;
                                 if (id != myProfile.guildMemberId) GetGuildAndMembers(club);
                                 done(true);
                               }},
-                             {this, [done] {
-                                // Without an answer the player may have left all the same.
-                                if (Server().wasRefused) isLeaving = false;
+                             {this, [this, done] {
+                                asksToLeave = false;  // without an answer the player may have left all the same
                                 done(false);
                               }});
 }

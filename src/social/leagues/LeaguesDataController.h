@@ -91,5 +91,5 @@ class LeaguesDataController : public Tracked {
   Profile myProfile;
   std::map<int, Guild> knownGuilds;
   std::vector<int> rankedGuilds, rankedGuildsInTier, eligibleGuilds, myGuildInvites;
-  bool sending = false;
+  bool sending = false, asksToLeave = false;
 };

@@ -127,6 +127,23 @@ TEST_F(LeaguesGarbageTest, AGiftToTheClubIsPaidOnceAlsoWhenItsAnswerGotLost) {
   }
 }
 
+TEST_F(LeaguesGarbageTest, WhoseWishToLeaveNeverArrivedHearsOfALaterRemoval) {
+  reply = club;
+  Begin(server.url);
+  App::Player().level = 10;
+  Pass(2);
+  reply = "";
+  LeaguesManager::Instance()->data.RemoveGuildMember(7, {});
+  Pass(2);
+  for (const char* told : {club, R"({"success": true, "myself": {"id": 7, "name": "Ann", "guild_id": -1}})"}) {
+    LeaguesManager::Instance()->TakeStatusToShow();
+    reply = told;
+    LeaguesManager::Instance()->ResetRefreshTime();
+    Pass(2);
+  }
+  EXPECT_EQ(LeaguesManager::Instance()->TakeStatusToShow(), LeaguesManager::GuildStateChange::removed);
+}
+
 TEST_F(LeaguesGarbageTest, APrizeStaysWithTheProgressThatWonIt) {
   reply = club;
   reply.insert(1, R"("season_rewards": {"season": 2954, "reward": 120, "last_points_multiplier": "2.5"},)");
