@@ -329,12 +329,10 @@ void LeaguesUIManager::DisplayLeaguesErrorPopup(const Notification& notification
                          .answers = {{Localization::Localize("ok_upper", "OK")}}});
 }
 
-WGMessagePopup* LeaguesUIManager::SayConnectionLost(std::function<bool()> goHome) {
-  return WGMessagePopup::Show(
-      {.title = Localization::Localize("connection_lost_upper", "CONNECTION LOST"),
-       .text = Localization::Localize("league_requires_connection", "Leagues need an internet connection"),
-       .answers = {{Localization::Localize("return_home_upper", "RETURN HOME"), std::move(goHome)}}},
-      true);
+Message LeaguesUIManager::ConnectionLost(std::function<bool()> goHome) {
+  return {.title = Localization::Localize("connection_lost_upper", "CONNECTION LOST"),
+          .text = Localization::Localize("league_requires_connection", "Leagues need an internet connection"),
+          .answers = {{Localization::Localize("return_home_upper", "RETURN HOME"), std::move(goHome)}}};
 }
 
 // A single request may fail; only without a connection there is nothing to see here.
@@ -344,10 +342,12 @@ void LeaguesUIManager::OnError_Null_Response() {
 
 void LeaguesUIManager::OnNetworkConnectivityResponse() {
   if (NetworkConnectivityPinger::Connected() || std::exchange(lost, true)) return;
-  SayConnectionLost([self = Ref<LeaguesUIManager>(this)] {
-    if (self) self->LeaveLeaguesScene();
-    return true;
-  });
+  // Whoever is in the store reads it afterwards: from there it would not lead home.
+  if (auto* popup = dynamic_cast<WGMessagePopup*>(Queue("WGMessagePopup", true)))
+    popup->SetupMessage(ConnectionLost([self = Ref<LeaguesUIManager>(this)] {
+      if (self) self->LeaveLeaguesScene();
+      return true;
+    }));
 }
 
 void LeaguesUIManager::ShowMyProfile() { Profile_Window::ShowMember(LeaguesManager::MyProfile().guildMemberId); }

@@ -20,7 +20,7 @@ class LeaguesUIManager : public MonoSingleton<LeaguesUIManager> {
   // Before that: which button has led there, for analytics.
   static void NoteAccess(bool inLevel);
 
-  static WGMessagePopup* SayConnectionLost(std::function<bool()> goHome = {});
+  static Message ConnectionLost(std::function<bool()> goHome = {});
 
   static inline Action doOnStart;  // once, when they are open next
 

@@ -67,8 +67,8 @@ class WGLeaguesLoadingPopup : public WGWindow {
   void Fail() {
     if (loaded || IsLeaving() || (LeaguesManager::InitialResponseSuccess() && NetworkConnectivityPinger::Connected()))
       return;
-    auto* message =
-        wasConnected ? LeaguesUIManager::SayConnectionLost() : WGMessagePopup::ShowInternetRequired({}, true);
+    auto* message = WGMessagePopup::Show(
+        wasConnected ? LeaguesUIManager::ConnectionLost() : WGMessagePopup::InternetRequired(), true);
     // The window that has led here comes back after the message, not before it.
     if (message) message->object->Get<MRFWindow>()->Action_OnClose = std::exchange(Action_OnClose, {});
     CloseWindow();
