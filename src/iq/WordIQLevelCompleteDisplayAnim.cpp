@@ -35,7 +35,7 @@ class WordIQLevelCompleteDisplayAnim : public Component {
     milestoneDisplay->UpdateMilestoneDisplay(WordIQManager::GetMilestone(before));
     const IQGains& gains = results->IQPointsGainedLastLevel();
     auto show = [](Ref<Text>& line, const std::string& reason, float points) {
-      line->object->SetActive(points > 0);
+      line->object->SetActive(points >= 0.01f);  // less than that would read as nothing
       line->text = reason + " " + WordIQManagerUI::FormatPoints(points);
     };
     show(iqStatIncreaseFactor, Localization::Localize("level_clear_iq_upper", "LEVEL CLEAR + IQ"),
