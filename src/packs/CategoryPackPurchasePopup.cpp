@@ -13,7 +13,14 @@ void CategoryPackPurchasePopup::Show(const CategoryPackInfo& pack) {
   window->unlockBlurbLabel->text =
       FormatText("{0}\n<color=#{1}>{2}?</color>", Localization::Localize("unlock_pack", "Unlock"),
                  MetricSystem::ColorToHex(pack.color), pack.FullTitle());
-  window->unlockCostLabel->text = CategoryPacksManager::GetPackUnlockCost(pack.packId).ToText();
+  if (Decimal cost = CategoryPacksManager::GetPackUnlockCost(pack.packId); cost > 0) {
+    window->unlockCostLabel->text = cost.ToText();
+  } else {
+    window->unlockCostLabel->text = Localization::Localize("free_upper", "FREE");
+    window->unlockCostLabel->object->Parent()->Find("Coin")->SetActive(false);
+    window->unlockCostLabel->transform().SetAnchoredPosition({-144, 0});  // where the coin was, too
+    window->unlockCostLabel->transform().SetSizeDelta({192, 100});
+  }
   window->emblem->picture = pack.emblem;
   window->emblemGround->color = pack.color;
 }
