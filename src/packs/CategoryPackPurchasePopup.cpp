@@ -13,14 +13,10 @@ void CategoryPackPurchasePopup::Show(const CategoryPackInfo& pack) {
   window->unlockBlurbLabel->text =
       FormatText("{0}\n<color=#{1}>{2}?</color>", Localization::Localize("unlock_pack", "Unlock"),
                  MetricSystem::ColorToHex(pack.color), pack.FullTitle());
-  if (Decimal cost = CategoryPacksManager::GetPackUnlockCost(pack.packId); cost > 0) {
-    window->unlockCostLabel->text = cost.ToText();
-  } else {
-    window->unlockCostLabel->text = Localization::Localize("free_upper", "FREE");
-    window->unlockCostLabel->object->Parent()->Find("Coin")->SetActive(false);
-    window->unlockCostLabel->transform().SetAnchoredPosition({-144, 0});  // where the coin was, too
-    window->unlockCostLabel->transform().SetSizeDelta({192, 100});
-  }
+  const Decimal cost = CategoryPacksManager::GetPackUnlockCost(pack.packId);
+  window->unlockCostLabel->text = cost.ToText();
+  window->price->SetActive(cost > 0);
+  window->free->SetActive(cost <= 0);
   window->emblem->picture = pack.emblem;
   window->emblemGround->color = pack.color;
 }
@@ -37,6 +33,8 @@ void CategoryPackPurchasePopup::Describe(Members<CategoryPackPurchasePopup>& m) 
   using P = CategoryPackPurchasePopup;
   m.field("unlockBlurbLabel", &P::unlockBlurbLabel)
       .field("unlockCostLabel", &P::unlockCostLabel)
+      .field("price", &P::price)
+      .field("free", &P::free)
       .field("emblem", &P::emblem)
       .field("emblemGround", &P::emblemGround)
       .handler("Unlock", &P::Unlock);

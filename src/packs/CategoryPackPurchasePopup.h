@@ -16,6 +16,7 @@ class CategoryPackPurchasePopup : public CategoriesWindow {
   void Unlock();
 
   Ref<Text> unlockBlurbLabel, unlockCostLabel;
+  Ref<SceneObject> price, free;
   Ref<Image> emblem, emblemGround;
   const CategoryPackInfo* pack = nullptr;
 };
