@@ -2,6 +2,7 @@
 
 #include "core/app/App.h"
 #include "core/titles/GameBehavior.h"
+#include "play/board/LineWord.h"
 #include "ui/tutorial/GameMaskOverlay.h"
 #include "ui/windows/WGWindow.h"
 
@@ -15,7 +16,14 @@ void LightningTip::Start() {
   Vec3 there = mask->TransformPositionToOverlaySpace(target.get());
   mask->SetOptions(Color{0, 0, 0, darkness}, 0.25f, 0.15f);
   mask->SetBlockRaycasts(true);
-  mask->ShowOverlay(*this, {darkness > 0 ? target.get() : nullptr, content.get()});
+  std::vector<SceneObject*> lit;
+  if (darkness > 0) lit.push_back(target.get());
+  // Letters that are known already stay above the light.
+  if (auto* row = darkness > 0 ? target->GetAbove<LineWord>() : nullptr)
+    for (auto& cell : row->cells)
+      if (cell->isShown) lit.push_back(cell->object);
+  lit.push_back(content.get());
+  mask->ShowOverlay(*this, lit);
   Vec2 at = content->transform.ToLocal(there.xy());
   // A word that goes down stays free, too.
   if (darkness > 0) at.y = std::min(at.y, content->transform.ToLocal(target->transform.WorldBounds().Min()).y + 66);
