@@ -17,11 +17,13 @@ void LightningTip::Start() {
   mask->SetOptions(Color{0, 0, 0, darkness}, 0.25f, 0.15f);
   mask->SetBlockRaycasts(true);
   std::vector<SceneObject*> lit;
-  if (darkness > 0) lit.push_back(target.get());
-  // Letters that are known already stay above the light.
-  if (auto* row = darkness > 0 ? target->GetAbove<LineWord>() : nullptr)
-    for (auto& cell : row->cells)
-      if (cell->isShown) lit.push_back(cell->object);
+  if (darkness > 0) {
+    lit.push_back(target.get());
+    // Letters that are known already stay above the light.
+    if (auto* row = target->GetAbove<LineWord>())
+      for (auto& cell : row->cells)
+        if (cell->isShown) lit.push_back(cell->object);
+  }
   lit.push_back(content.get());
   mask->ShowOverlay(*this, lit);
   Vec2 at = content->transform.ToLocal(there.xy());
