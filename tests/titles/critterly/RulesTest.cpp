@@ -137,6 +137,20 @@ TEST(CritterlyLevels, DrawnLettersSpellAWordAndComeNoMoreThanThreeTimes) {
   }
 }
 
+// Between crates alone nothing opens: the last pet of the second one could never come home.
+TEST(CritterlyLevels, NoPetIsShutInForEver) {
+  auto column = [](const char* crates) {
+    return *ColData::Parse(0, Json::Object({{"mch", std::strlen(crates)}, {"tlcr", crates}}));
+  };
+  CRVLevelData open{.colData = {column("x-"), column("xx"), column("---")}},
+      shut{.colData = {column("xx"), column("xx"), column("---")}};
+  EXPECT_TRUE(open.CanAlwaysBeEmptied());
+  EXPECT_FALSE(shut.CanAlwaysBeEmptied());
+  Random::SetSeed(5);
+  for (int number = 101; number < 5000; number++)
+    EXPECT_TRUE(CRVLevelData::CreateRandom(number).CanAlwaysBeEmptied()) << number;
+}
+
 // Wishes that can't be met, and more tiles than three of each letter fill, end too.
 TEST(CritterlyLevels, ImpossibleWishesEnd) {
   LevelTuning tuning;

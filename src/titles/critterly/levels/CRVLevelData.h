@@ -70,5 +70,9 @@ struct CRVLevelData {
   void InitializeLetterData(bool useEasyLetters);
 
   void AddColumn(ColData column);  // in its place
+
+  // Crates and webs open only beside letters that are used. What lies behind a column of nothing but crates might stay
+  // closed for ever, and whoever stands on it with it. True where that can't happen, whatever words are found.
+  bool CanAlwaysBeEmptied() const;
 };
 }  // namespace Critterly

@@ -3,6 +3,7 @@
 #include "titles/critterly/levels/CRVLevelData.h"
 #include "titles/critterly/levels/CRVWordList.h"
 #include "titles/critterly/levels/LetterGetter.h"
+#include "titles/critterly/play/CRVGameMode.h"
 
 namespace Critterly {
 namespace {
@@ -89,14 +90,49 @@ int UsableTiles(const CRVLevelData& level) {
     for (int row = 0; row < column.maxHeight; row++) usable += column.IsSelectable(row);
   return usable;
 }
+
+// Plays words of any three letters until each column has been empty once, or that seems never to happen.
+bool Empties(const CRVLevelData& start, Random& chance) {
+  constexpr int words = 300;
+  CRVLevelData level = start;
+  std::vector<bool> emptied(level.colData.size());
+  for (int word = 0; word < words && std::ranges::count(emptied, false) > 0; word++) {
+    std::vector<TileAt> free;
+    for (int i = 0; i < std::ssize(level.colData); i++)
+      for (int row = 0; row < level.colData[static_cast<size_t>(i)].Height(); row++)
+        if (level.colData[static_cast<size_t>(i)].IsSelectable(row)) free.push_back({i, row});
+    chance.Shuffle(free);
+    free.resize(std::min<size_t>(free.size(), CRVGameMode::MIN_LETTERS));
+    CRVGameMode::ClearWord(level, free);
+    for (size_t i = 0; i < emptied.size(); i++)
+      if (level.colData[i].Height() == 0) level.colData[i] = start.colData[i], emptied[i] = true;
+  }
+  return std::ranges::count(emptied, false) == 0;
+}
 }  // namespace
 
 // Where the wishes can't be met, the best of what came.
 CRVLevelData CRVLevelData::CreateRandom(int levelId, const LevelTuning& tuning) {
+  auto worth = [&](const CRVLevelData& level) {
+    return std::pair(level.CanAlwaysBeEmptied(), std::min(UsableTiles(level), tuning.minimumUsableTiles));
+  };
   CRVLevelData best = Generate(levelId, tuning);
-  for (int attempt = 1; attempt < attempts && UsableTiles(best) < tuning.minimumUsableTiles; attempt++)
-    if (CRVLevelData other = Generate(levelId, tuning); UsableTiles(other) > UsableTiles(best)) best = std::move(other);
+  std::pair most = worth(best);
+  for (int attempt = 1; attempt < attempts && most != std::pair(true, tuning.minimumUsableTiles); attempt++) {
+    CRVLevelData other = Generate(levelId, tuning);
+    if (std::pair known = worth(other); known > most) best = std::move(other), most = known;
+  }
   return best;
+}
+
+bool CRVLevelData::CanAlwaysBeEmptied() const {
+  constexpr int tries = 20;
+  CRVLevelData start = *this;
+  for (ColData& column : start.colData) column.letterData.assign(static_cast<size_t>(column.maxHeight), '-');
+  Random chance(1);  // a try must not change the game
+  for (int i = 0; i < tries; i++)
+    if (!Empties(start, chance)) return false;
+  return true;
 }
 
 void CRVLevelData::InitializeLetterData(bool useEasyLetters) {

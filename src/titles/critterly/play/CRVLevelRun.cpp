@@ -55,6 +55,8 @@ void CRVLevelRun::StartLevel() {
 
 void CRVLevelRun::RestartLevel() {
   CRVPlayer::Instance().ForgetAttempt();
+  // Earlier versions of the game made some that can't be won: the player gets another one.
+  if (!backupLevelData.CanAlwaysBeEmptied()) return Store::Delete("crvlvd_" + name);
   BeginAgain();
   if (!HasWords()) Shuffle();
   SaveGame();
