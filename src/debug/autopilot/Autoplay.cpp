@@ -68,8 +68,8 @@ Autoplay::~Autoplay() {
 }
 
 bool Autoplay::IsDone() {
-  // A long level takes two minutes. Pressing buttons without getting on counts as stuck too.
-  constexpr double patience = 600, settling = 5;
+  // A long level takes two minutes, and may be lost some times. Pressing buttons without getting on counts as stuck too.
+  constexpr double patience = 1800, settling = 5;
   pears.Add(App::Player().Stars() - pears.Expected());
   if (passed >= levels) return Time::game - since > settling;  // what the last level pays may take its time
 

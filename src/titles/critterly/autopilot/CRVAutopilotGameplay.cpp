@@ -27,9 +27,9 @@ class CRVAutopilotGameplay : public AutopilotGameplay {
   }
 
   void OnSceneLoaded(SceneType) override {
-    for (const char* name :
-         {"MenuButton", "2Menu", "CoinsAndStore", "HomeButton", "HowToPlayButton", "FreeCoinsButton", "AgainButton",
-          "ShuffleButton", "ColumnButton", "HintButton", "Progress", "SkipButton", "ShelterButton", "JournalButton"})
+    for (const char* name : {"MenuButton", "2Menu", "CoinsAndStore", "HomeButton", "HowToPlayButton", "FreeCoinsButton",
+                             "AgainButton", "ShuffleButton", "ColumnButton", "HintButton", "Progress", "SkipButton",
+                             "ShelterButton", "JournalButton", "Tile"})
       object->Get<AutopilotManager>()->AddIgnore(name, false);
   }
 
