@@ -85,11 +85,11 @@ TEST(TimbrelleLevels, ALoopRunsAsItsSeedSays) {
                   .ToText());
     turned |= level.gridLayout.Extra(20)->loopNextCell != 21;
     for (int cell = 0; cell < 81; cell++)
-      EXPECT_FALSE(level.gridLayout.Has(cell, Loop) && level.gridLayout.Has(cell, Dot));
+      EXPECT_FALSE(level.gridLayout.Has(cell, Cubrix::Loop) && level.gridLayout.Has(cell, Dot));
   }
   EXPECT_TRUE(turned);
 
-  GridLayout open = *GridLayoutDefinitions::Find(Loop, 1);
+  GridLayout open = *GridLayoutDefinitions::Find(Cubrix::Loop, 1);
   open.MakeExtra(20).loopNextCell = -1;
   EXPECT_TRUE(LoopMechanicManager::SetupLoops(open, LoopMechanicManager::GetMetadata()).empty());
 }
