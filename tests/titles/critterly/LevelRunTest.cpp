@@ -61,6 +61,15 @@ TEST_F(CritterlyRunTest, ADamagedRunBeginsAnew) {
   EXPECT_GE(Run().currentLeveldata.colData.size(), 4u);
 }
 
+// Earlier versions of the game made some in which nothing opens the first column.
+TEST_F(CritterlyRunTest, ALevelThatCantBeWonGivesWayToAnotherWithTheNextTry) {
+  Sketch({"a#b#P", "c#d#", "teno"});
+  EXPECT_FALSE(Run().currentLeveldata.CanAlwaysBeEmptied());
+  Run().RestartLevel();
+  Run().StartLevel();
+  EXPECT_TRUE(Run().currentLeveldata.CanAlwaysBeEmptied());
+}
+
 TEST_F(CritterlyRunTest, CoinsAndPetsComeBackTogether) {
   App::Player().SetCredits(249);
   Sketch({"ob*c*P", "catee"});
