@@ -97,10 +97,7 @@ bool Empties(const CRVLevelData& start, Random& chance) {
   CRVLevelData level = start;
   std::vector<bool> emptied(level.colData.size());
   for (int word = 0; word < words && std::ranges::count(emptied, false) > 0; word++) {
-    std::vector<TileAt> free;
-    for (int i = 0; i < std::ssize(level.colData); i++)
-      for (int row = 0; row < level.colData[static_cast<size_t>(i)].Height(); row++)
-        if (level.colData[static_cast<size_t>(i)].IsSelectable(row)) free.push_back({i, row});
+    std::vector<TileAt> free = CRVGameMode::FreeTiles(level);
     chance.Shuffle(free);
     free.resize(std::min<size_t>(free.size(), CRVGameMode::MIN_LETTERS));
     CRVGameMode::ClearWord(level, free);

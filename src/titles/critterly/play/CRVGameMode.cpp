@@ -246,11 +246,13 @@ std::string CRVGameMode::FreeLetters(bool includeSpiderWebTiles) const {
 
 bool CRVGameMode::HasWords() const { return CRVWordList::TryFormWord(FreeLetters()).has_value(); }
 
-std::vector<TileAt> CRVGameMode::FreeTiles() const {
+std::vector<TileAt> CRVGameMode::FreeTiles(const CRVLevelData& level) {
   std::vector<TileAt> free;
-  for (int i = 0; i < ColumnCount(); i++)
-    for (int row = 0; row < Column(i).Height(); row++)
-      if (Column(i).IsSelectable(row)) free.push_back({i, row});
+  for (int i = 0; i < std::ssize(level.colData); i++) {
+    const ColData& column = level.colData[static_cast<size_t>(i)];
+    for (int row = 0; row < column.Height(); row++)
+      if (column.IsSelectable(row)) free.push_back({i, row});
+  }
   return free;
 }
 

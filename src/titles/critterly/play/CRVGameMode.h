@@ -48,7 +48,8 @@ class CRVGameMode {
   std::vector<TurnStep> BringBackPets();  // into the first places of those who come next
 
   // Helpers. A new column takes the place of an empty one, or stands at the right.
-  std::vector<TileAt> FreeTiles() const;
+  std::vector<TileAt> FreeTiles() const { return FreeTiles(currentLeveldata); }
+  static std::vector<TileAt> FreeTiles(const CRVLevelData& level);
   std::vector<TileAt> Shuffle();  // the tiles that have new letters
   bool HasRoomForColumn() const;
   int AddColumn();  // its place; with it the empty one that stood there has gone
